@@ -1,0 +1,110 @@
+#include "foundation/Fields.h"
+
+#include <cmath>
+
+namespace foundation {
+
+std::string Where::Text() const {
+    if (!parent) return std::string(name);
+    if (name.empty()) return parent->Text() + "[" + std::to_string(index) + "]";
+    return parent->Text() + (parent->parent ? "." : ": ") + std::string(name);
+}
+
+void Where::Fail(std::string_view what) const { throw DataError(Text() + " " + std::string(what)); }
+
+namespace {
+
+// Finds the row of a name, in bases too, and moves `object` to the part that the row belongs to.
+const FieldRow* FindRow(FieldTable fields, std::string_view name, void*& object) {
+    for (const FieldRow& row : fields) {
+        if (!row.base) {
+            if (row.name == name) return &row;
+            continue;
+        }
+        void* part = row.member(object);
+        if (const FieldRow* found = FindRow(row.base(), name, part)) {
+            object = part;
+            return found;
+        }
+    }
+    return nullptr;
+}
+
+void WriteInto(Json& json, const void* object, FieldTable fields) {
+    for (const FieldRow& row : fields) {
+        const void* member = row.member(const_cast<void*>(object));   // only its address is taken
+        if (row.base)
+            WriteInto(json, member, row.base());
+        else if (Json value = row.codec->Write(member); !value.is_null())
+            json[std::string(row.name)] = std::move(value);
+    }
+}
+
+}  // namespace
+
+void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where) {
+    if (!json.is_object()) where.Fail("must be an object");
+    for (const auto& [name, value] : json.items()) {
+        void* part = object;
+        const FieldRow* row = FindRow(fields, name, part);
+        if (!row) where.Fail("has no field \"" + name + "\"");
+        row->codec->Read(value, row->member(part), Where(where, name));
+    }
+}
+
+Json WriteFields(const void* object, FieldTable fields) {
+    Json json = Json::object();
+    WriteInto(json, object, fields);
+    return json;
+}
+
+void CopyFields(const void* from, void* to, FieldTable fields) {
+    for (const FieldRow& row : fields) {
+        const void* source = row.member(const_cast<void*>(from));
+        if (row.base)
+            CopyFields(source, row.member(to), row.base());
+        else
+            row.codec->Copy(source, row.member(to));
+    }
+}
+
+namespace detail {
+
+std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Where& where) {
+    if (!json.is_number_integer()) where.Fail("must be a whole number");
+    const bool isTooLarge = json.is_number_unsigned() &&
+                            json.get<std::uint64_t>() > static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max());
+    const auto number = json.get<std::int64_t>();
+    if (isTooLarge || number < min || number > max) where.Fail("is out of range");
+    return number;
+}
+
+double ReadReal(const Json& json, const Where& where) {
+    if (!json.is_number()) where.Fail("must be a number");
+    return json.get<double>();
+}
+
+bool ReadBool(const Json& json, const Where& where) {
+    if (!json.is_boolean()) where.Fail("must be true or false");
+    return json.get<bool>();
+}
+
+std::string ReadText(const Json& json, const Where& where) {
+    if (!json.is_string()) where.Fail("must be a text");
+    return json.get<std::string>();
+}
+
+void ReadNumbers(const Json& json, float* values, std::size_t count, const Where& where) {
+    if (!json.is_array() || json.size() != count) where.Fail("must be a list of " + std::to_string(count) + " numbers");
+    for (std::size_t i = 0; i < count; ++i) values[i] = static_cast<float>(ReadReal(json[i], Where(where, i)));
+}
+
+Json WriteNumbers(const float* values, std::size_t count) {
+    Json json = Json::array();
+    for (std::size_t i = 0; i < count; ++i) json.push_back(values[i]);
+    return json;
+}
+
+}  // namespace detail
+
+}  // namespace foundation

@@ -1,0 +1,254 @@
+// The one list of members that serves designer data, saves and copies.
+//
+// A described type has `static FieldTable Fields();`, declared in its header and built in its .cpp:
+//
+//     FieldTable MoveSpeedComponent::Fields() {
+//         static constexpr FieldRow rows[] = {Field<&MoveSpeedComponent::speed>("speed")};
+//         return rows;
+//     }
+//
+// Members of a base come from the base's own table: `Field<&A::x>("x")` rows, then `BaseFields<Base>()` as a row.
+// Reading and writing are plain functions over such tables, so that hundreds of types compile in seconds.
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include <array>
+#include <concepts>
+#include <cstdint>
+#include <limits>
+#include <map>
+#include <memory>
+#include <optional>
+#include <span>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include <glm/gtc/quaternion.hpp>
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
+
+namespace foundation {
+
+using Json = nlohmann::ordered_json;
+
+// The way from a file down to the value being read. It stands on the stack and becomes a text only for an error.
+class Where {
+public:
+    explicit Where(std::string_view root) : name(root) {}
+    Where(const Where& parent, std::string_view field) : parent(&parent), name(field) {}
+    Where(const Where& parent, std::size_t index) : parent(&parent), index(index) {}
+
+    std::string Text() const;   // `Player.json: PlayerGoldComponent.levels[2]`
+    [[noreturn]] void Fail(std::string_view what) const;
+
+private:
+    const Where* parent = nullptr;
+    std::string_view name;
+    std::size_t index = 0;
+};
+
+struct DataError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// How values of one type are read, written and copied.
+struct Codec {
+    void (*Read)(const Json& json, void* value, const Where& where);
+    Json (*Write)(const void* value);
+    void (*Copy)(const void* from, void* to);
+};
+
+struct FieldRow;
+using FieldTable = std::span<const FieldRow>;
+
+struct FieldRow {
+    std::string_view name;
+    const Codec* codec = nullptr;
+    void* (*member)(void* object) = nullptr;   // for a base: the base part of the object
+    FieldTable (*base)() = nullptr;            // instead of a codec: all rows of this table
+};
+
+void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where);
+Json WriteFields(const void* object, FieldTable fields);
+void CopyFields(const void* from, void* to, FieldTable fields);
+
+template <class T> concept Described = requires { { T::Fields() } -> std::convertible_to<FieldTable>; };
+
+// Enumerations stand in data by name: specialise with `static constexpr std::pair<std::string_view, E> names[]`.
+template <class E> struct EnumNames;
+
+// What a type needs beyond the forms below: specialise with static Read, Write and (unless it is assignable) Copy.
+template <class T> struct ValueCodec;
+
+namespace detail {
+
+std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Where& where);
+double ReadReal(const Json& json, const Where& where);
+bool ReadBool(const Json& json, const Where& where);
+std::string ReadText(const Json& json, const Where& where);
+void ReadNumbers(const Json& json, float* values, std::size_t count, const Where& where);
+Json WriteNumbers(const float* values, std::size_t count);
+
+}  // namespace detail
+
+template <class T> void ReadValue(const Json& json, T& value, const Where& where) {
+    ValueCodec<T>::Read(json, value, where);
+}
+template <class T> Json WriteValue(const T& value) { return ValueCodec<T>::Write(value); }
+
+template <Described T> struct ValueCodec<T> {
+    static void Read(const Json& json, T& value, const Where& where) { ReadFields(json, &value, T::Fields(), where); }
+    static Json Write(const T& value) { return WriteFields(&value, T::Fields()); }
+};
+
+template <std::integral T> struct ValueCodec<T> {
+    static void Read(const Json& json, T& value, const Where& where) {
+        if constexpr (std::is_same_v<T, bool>)
+            value = detail::ReadBool(json, where);
+        else
+            value = static_cast<T>(detail::ReadInteger(
+                json, std::numeric_limits<T>::min(),
+                static_cast<std::int64_t>(std::min<std::uint64_t>(std::numeric_limits<T>::max(),
+                                                                  std::numeric_limits<std::int64_t>::max())),
+                where));
+    }
+    static Json Write(const T& value) { return value; }
+};
+
+template <std::floating_point T> struct ValueCodec<T> {
+    static void Read(const Json& json, T& value, const Where& where) {
+        value = static_cast<T>(detail::ReadReal(json, where));
+    }
+    static Json Write(const T& value) { return value; }
+};
+
+template <> struct ValueCodec<std::string> {
+    static void Read(const Json& json, std::string& value, const Where& where) { value = detail::ReadText(json, where); }
+    static Json Write(const std::string& value) { return value; }
+};
+
+template <class E>
+    requires std::is_enum_v<E>
+struct ValueCodec<E> {
+    static void Read(const Json& json, E& value, const Where& where) {
+        const std::string text = detail::ReadText(json, where);
+        std::string known;
+        for (const auto& [name, meaning] : EnumNames<E>::names) {
+            if (name == text) {
+                value = meaning;
+                return;
+            }
+            known += (known.empty() ? "" : ", ") + std::string(name);
+        }
+        where.Fail("must be one of " + known + ", not \"" + text + "\"");
+    }
+    static Json Write(const E& value) {
+        for (const auto& [name, meaning] : EnumNames<E>::names)
+            if (meaning == value) return name;
+        return nullptr;
+    }
+};
+
+template <class T> struct ValueCodec<std::vector<T>> {
+    static void Read(const Json& json, std::vector<T>& value, const Where& where) {
+        if (!json.is_array()) where.Fail("must be a list");
+        std::vector<T> read;
+        read.reserve(json.size());
+        for (std::size_t i = 0; i < json.size(); ++i) {
+            T element{};   // not in place: a vector of bool has no elements to refer to
+            ReadValue(json[i], element, Where(where, i));
+            read.push_back(std::move(element));
+        }
+        value = std::move(read);
+    }
+    static Json Write(const std::vector<T>& value) {
+        Json json = Json::array();
+        for (const T& element : value) json.push_back(WriteValue<T>(element));
+        return json;
+    }
+};
+
+template <class T> struct ValueCodec<std::map<std::string, T>> {
+    static void Read(const Json& json, std::map<std::string, T>& value, const Where& where) {
+        if (!json.is_object()) where.Fail("must be an object");
+        std::map<std::string, T> read;
+        for (const auto& [key, element] : json.items()) ReadValue(element, read[key], Where(where, key));
+        value = std::move(read);
+    }
+    static Json Write(const std::map<std::string, T>& value) {
+        Json json = Json::object();
+        for (const auto& [key, element] : value) json[key] = WriteValue<T>(element);
+        return json;
+    }
+};
+
+// A value that may be left out; to leave it out is the only way to have none.
+template <class T> struct ValueCodec<std::optional<T>> {
+    static void Read(const Json& json, std::optional<T>& value, const Where& where) {
+        ReadValue(json, value.emplace(), where);
+    }
+    static Json Write(const std::optional<T>& value) { return value ? WriteValue<T>(*value) : Json(); }
+};
+
+// Vectors are lists of numbers; a quaternion is [x, y, z, w].
+template <int N> struct ValueCodec<glm::vec<N, float, glm::defaultp>> {
+    using Vector = glm::vec<N, float, glm::defaultp>;
+    static void Read(const Json& json, Vector& value, const Where& where) { detail::ReadNumbers(json, &value.x, N, where); }
+    static Json Write(const Vector& value) { return detail::WriteNumbers(&value.x, N); }
+};
+template <> struct ValueCodec<glm::quat> {
+    static void Read(const Json& json, glm::quat& value, const Where& where) {
+        std::array<float, 4> xyzw;
+        detail::ReadNumbers(json, xyzw.data(), 4, where);
+        value = glm::quat(xyzw[3], xyzw[0], xyzw[1], xyzw[2]);
+    }
+    static Json Write(const glm::quat& value) {
+        const std::array<float, 4> xyzw{value.x, value.y, value.z, value.w};
+        return detail::WriteNumbers(xyzw.data(), 4);
+    }
+};
+
+template <class T> inline constexpr Codec codecOf{
+    [](const Json& json, void* value, const Where& where) { ReadValue(json, *static_cast<T*>(value), where); },
+    [](const void* value) -> Json { return WriteValue(*static_cast<const T*>(value)); },
+    [](const void* from, void* to) {
+        if constexpr (requires { ValueCodec<T>::Copy(*static_cast<const T*>(from), *static_cast<T*>(to)); })
+            ValueCodec<T>::Copy(*static_cast<const T*>(from), *static_cast<T*>(to));
+        else
+            *static_cast<T*>(to) = *static_cast<const T*>(from);
+    }};
+
+namespace detail {
+template <class> struct MemberOf;
+template <class Class, class Value> struct MemberOf<Value Class::*> {
+    using Object = Class;
+    using Type = Value;
+};
+}  // namespace detail
+
+template <auto Member> constexpr FieldRow Field(std::string_view name) {
+    using Of = detail::MemberOf<decltype(Member)>;
+    return {.name = name, .codec = &codecOf<typename Of::Type>, .member = [](void* object) -> void* {
+                return &(static_cast<typename Of::Object*>(object)->*Member);
+            }};
+}
+
+// All rows of a base, in their place among the others.
+template <class Derived, class Base> constexpr FieldRow BaseFields() {
+    return {.member = [](void* object) -> void* { return static_cast<Base*>(static_cast<Derived*>(object)); },
+            .base = &Base::Fields};
+}
+
+// The table of any type; one without fields of its own has an empty one.
+template <class T> FieldTable FieldsOf() {
+    if constexpr (Described<T>) return T::Fields();
+    else return {};
+}
+
+}  // namespace foundation

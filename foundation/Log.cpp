@@ -1,0 +1,70 @@
+#include "foundation/Log.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <exception>
+#include <mutex>
+#include <utility>
+
+namespace foundation {
+
+namespace {
+
+void WriteToConsole(const Log::Entry& entry) {
+    static constexpr const char* names[] = {"", "warning: ", "error: "};
+    std::FILE* stream = entry.level == Log::Level::Info ? stdout : stderr;
+    const std::string about = entry.object.empty() ? "" : entry.object + ": ";
+    std::fprintf(stream, "%s%s%s\n", names[static_cast<int>(entry.level)], about.c_str(), entry.text.c_str());
+}
+
+Log::Sink& CurrentSink() {
+    static Log::Sink sink = WriteToConsole;
+    return sink;
+}
+
+std::recursive_mutex mutex;   // background transfers log too
+
+}  // namespace
+
+void Log::Write(Level level, std::string_view text, std::string_view object) {
+    const std::scoped_lock lock(mutex);
+    CurrentSink()({level, std::string(text), std::string(object)});
+}
+
+void Log::CurrentException(std::string_view object) {
+    try {
+        throw;
+    } catch (const std::exception& exception) {
+        Error(exception.what(), object);
+    } catch (...) {
+        Error("unknown exception", object);
+    }
+}
+
+bool Log::Guard(std::string_view object, const std::function<void()>& run) {
+    try {
+        run();
+        return true;
+    } catch (...) {
+        CurrentException(object);
+        return false;
+    }
+}
+
+Log::Capture::Capture() {
+    const std::scoped_lock lock(mutex);
+    previous = std::exchange(CurrentSink(), [this](const Entry& entry) { entries.push_back(entry); });
+}
+
+Log::Capture::~Capture() {
+    const std::scoped_lock lock(mutex);
+    CurrentSink() = std::move(previous);
+}
+
+bool Log::Capture::Has(Level level, std::string_view part) const {
+    return std::ranges::any_of(entries, [&](const Entry& entry) {
+        return entry.level == level && entry.text.find(part) != std::string::npos;
+    });
+}
+
+}  // namespace foundation

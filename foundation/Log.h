@@ -1,0 +1,47 @@
+// The program's log. An error names the file, the asset, the field; play continues.
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace foundation {
+
+class Log {
+public:
+    enum class Level { Info, Warning, Error };
+    struct Entry {
+        Level level;
+        std::string text;
+        std::string object;   // name of what it is about, may be empty
+    };
+    using Sink = std::function<void(const Entry&)>;
+
+    static void Info(std::string_view text, std::string_view object = {}) { Write(Level::Info, text, object); }
+    static void Warning(std::string_view text, std::string_view object = {}) { Write(Level::Warning, text, object); }
+    static void Error(std::string_view text, std::string_view object = {}) { Write(Level::Error, text, object); }
+
+    // Calls the function and logs what it throws, with the object's name. True when nothing was thrown.
+    static bool Guard(std::string_view object, const std::function<void()>& run);
+    static void CurrentException(std::string_view object = {});   // inside a catch block
+
+    // While it lives, entries go into its list instead of the console.
+    class Capture {
+    public:
+        Capture();
+        ~Capture();
+        Capture(const Capture&) = delete;
+
+        std::vector<Entry> entries;
+        bool Has(Level level, std::string_view part) const;
+
+    private:
+        Sink previous;
+    };
+
+private:
+    static void Write(Level level, std::string_view text, std::string_view object);
+};
+
+}  // namespace foundation

@@ -1,0 +1,84 @@
+#include "foundation/Task.h"
+
+#include "foundation/Clock.h"
+#include "foundation/Log.h"
+
+#include <cassert>
+
+namespace foundation {
+
+void Until::await_suspend(std::coroutine_handle<> task) {
+    waiter = task;
+    InsertBefore(Waits::Current().pending);
+}
+
+bool Until::IsMet() noexcept {
+    try {
+        return condition();
+    } catch (...) {
+        error = std::current_exception();
+        return true;
+    }
+}
+
+Until NextFrame() {
+    return Until([frame = Clock::Frame()] { return Clock::Frame() > frame; });
+}
+
+Until Delay(float seconds) {
+    return Until([end = Clock::Time() + seconds] { return Clock::Time() >= end; });
+}
+
+Waits& Waits::Current() {
+    assert(current && "a task can only wait while somebody ticks the waits");
+    return *current;
+}
+
+Waits::~Waits() {
+    // Ending a task can make others forget or wait, so look afresh each time.
+    while (!forgotten.IsAlone()) static_cast<detail::PromiseBase*>(forgotten.Next())->self.destroy();
+    while (!pending.IsAlone()) pending.Next()->Unlink();   // their tasks are owned elsewhere and never go on
+    if (current == this) current = previous;
+}
+
+void Waits::Tick() {
+    detail::Link end;   // waits that begin during this tick stand behind it
+    end.InsertBefore(pending);
+    detail::Link place;
+    for (auto* link = pending.Next(); link != &end; link = place.Next()) {
+        auto* wait = static_cast<Until*>(link);
+        place.InsertBefore(*wait->Next());   // keeps the place while the task runs, whatever it ends
+        if (!wait->IsMet()) continue;
+        wait->Unlink();
+        wait->waiter.resume();
+    }
+}
+
+void detail::PromiseBase::Forget(std::coroutine_handle<> task) {
+    self = task;
+    isForgotten = true;
+    InsertBefore(Waits::Current().forgotten);
+}
+
+void detail::PromiseBase::LogError() const noexcept {
+    if (!error) return;
+    try {
+        std::rethrow_exception(error);
+    } catch (...) {
+        Log::CurrentException();
+    }
+}
+
+Task<> WhenAll(std::vector<Task<>> tasks) {
+    std::exception_ptr first;
+    for (auto& task : tasks) {
+        try {
+            co_await task;
+        } catch (...) {
+            if (!first) first = std::current_exception();
+        }
+    }
+    if (first) std::rethrow_exception(first);
+}
+
+}  // namespace foundation

@@ -1,0 +1,193 @@
+// Waiting on the main thread.
+//
+// A Task runs at once, up to its first wait that is not met yet, and goes on at one fixed point of the frame, where the
+// engine ticks the list of waits, in the order in which the waits began. Whoever destroys a Task ends what is left of
+// it; a forgotten one belongs to the list of waits and ends with it at the latest.
+//
+// After each co_await use only values copied into the coroutine and handles that you test: the owner may be gone. Take
+// parameters by value, and make no capturing lambda a coroutine: its captures die with the lambda.
+#pragma once
+
+#include <concepts>
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <optional>
+#include <utility>
+#include <vector>
+
+namespace foundation {
+
+template <class T> class Task;
+
+namespace detail {
+
+class PromiseBase;
+
+// A link of a ring, which takes itself out when it is destroyed.
+class Link {
+public:
+    Link() = default;
+    ~Link() { Unlink(); }
+    Link(const Link&) = delete;
+    Link& operator=(const Link&) = delete;
+
+    void InsertBefore(Link& other) {
+        Unlink();
+        next = &other;
+        previous = other.previous;
+        previous->next = other.previous = this;
+    }
+    void Unlink() {
+        next->previous = previous;
+        previous->next = next;
+        next = previous = this;
+    }
+    bool IsAlone() const { return next == this; }
+    Link* Next() const { return next; }
+
+private:
+    Link* next = this;
+    Link* previous = this;
+};
+
+}  // namespace detail
+
+// Goes on as soon as the condition holds: in the same call when it does already.
+class Until : detail::Link {
+public:
+    explicit Until(std::function<bool()> condition) : condition(std::move(condition)) {}
+
+    bool await_ready() { return condition(); }
+    void await_suspend(std::coroutine_handle<> task);
+    void await_resume() {
+        if (error) std::rethrow_exception(error);
+    }
+
+private:
+    friend class Waits;
+    bool IsMet() noexcept;
+
+    std::function<bool()> condition;
+    std::coroutine_handle<> waiter;
+    std::exception_ptr error;   // what the condition threw goes to the one who waits
+};
+
+Until NextFrame();
+Until Delay(float seconds);   // of game time; 0 or less goes on at once
+
+// All that waits, in one list. The newest one made is the current one: an engine or a test owns it.
+class Waits {
+public:
+    Waits() : previous(std::exchange(current, this)) {}
+    ~Waits();
+    Waits(const Waits&) = delete;
+
+    void Tick();
+
+private:
+    friend class Until;
+    friend class detail::PromiseBase;
+    static Waits& Current();
+
+    detail::Link pending, forgotten;
+    Waits* previous;
+    inline static Waits* current = nullptr;
+};
+
+namespace detail {
+
+class PromiseBase : public Link {
+public:
+    std::suspend_never initial_suspend() noexcept { return {}; }
+    void unhandled_exception() { error = std::current_exception(); }
+
+    struct Finish {
+        bool await_ready() noexcept { return false; }
+        void await_resume() noexcept {}
+        template <class Promise>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> task) noexcept {
+            PromiseBase& promise = task.promise();
+            if (promise.waiter) return promise.waiter;
+            if (promise.isForgotten) {
+                promise.LogError();
+                task.destroy();
+            }
+            return std::noop_coroutine();
+        }
+    };
+    Finish final_suspend() noexcept { return {}; }
+
+    void Forget(std::coroutine_handle<> task);
+    void LogError() const noexcept;
+
+    std::coroutine_handle<> waiter;
+    std::exception_ptr error;
+
+private:
+    friend class foundation::Waits;
+    std::coroutine_handle<> self;
+    bool isForgotten = false;
+};
+
+template <class T> class Promise : public PromiseBase {
+public:
+    Task<T> get_return_object();
+    template <class Value> void return_value(Value&& result) { value.emplace(std::forward<Value>(result)); }
+    std::optional<T> value;
+};
+
+template <> class Promise<void> : public PromiseBase {
+public:
+    Task<void> get_return_object();
+    void return_void() {}
+};
+
+}  // namespace detail
+
+template <class T = void> class [[nodiscard]] Task {
+public:
+    using promise_type = detail::Promise<T>;
+
+    explicit Task(std::coroutine_handle<promise_type> handle) : handle(handle) {}
+    Task(Task&& other) noexcept : handle(std::exchange(other.handle, {})) {}
+    Task& operator=(Task&& other) noexcept {
+        std::swap(handle, other.handle);
+        return *this;
+    }
+    ~Task() {
+        if (handle) handle.destroy();
+    }
+
+    // Nobody awaits it: it lives until it is done, and its error is logged.
+    void Forget() {
+        auto task = std::exchange(handle, {});
+        if (!task.done()) return task.promise().Forget(task);
+        task.promise().LogError();
+        task.destroy();
+    }
+
+    bool IsDone() const { return !handle || handle.done(); }
+
+    bool await_ready() const { return handle.done(); }
+    void await_suspend(std::coroutine_handle<> waiter) { handle.promise().waiter = waiter; }
+    T await_resume() {
+        if (handle.promise().error) std::rethrow_exception(handle.promise().error);
+        if constexpr (!std::is_void_v<T>) return std::move(*handle.promise().value);
+    }
+
+private:
+    std::coroutine_handle<promise_type> handle;
+};
+
+template <class T> Task<T> detail::Promise<T>::get_return_object() {
+    return Task<T>{std::coroutine_handle<Promise<T>>::from_promise(*this)};
+}
+inline Task<void> detail::Promise<void>::get_return_object() {
+    return Task<void>{std::coroutine_handle<Promise<void>>::from_promise(*this)};
+}
+
+// Done when all are; then the first error of the list goes on.
+Task<> WhenAll(std::vector<Task<>> tasks);
+
+}  // namespace foundation
