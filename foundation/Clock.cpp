@@ -33,4 +33,4 @@ void Clock::SimulateWallClock(DateTime start) {
     simulatedSince = current.unscaledTime;
 }
 
-}  // namespace foundation
+}   // namespace foundation

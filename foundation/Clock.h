@@ -23,11 +23,11 @@ struct ClockState {
 
 class Clock {
 public:
-    static float DeltaTime() { return current.delta; }                    // seconds of game time, 0 while paused
+    static float DeltaTime() { return current.delta; }   // seconds of game time, 0 while paused
     static float UnscaledDeltaTime() { return current.unscaledDelta; }
-    static double Time() { return current.time; }                         // sum of the scaled frame times
+    static double Time() { return current.time; }   // sum of the scaled frame times
     static double UnscaledTime() { return current.unscaledTime; }
-    static std::int64_t Frame() { return current.frame; }                 // 0 in the first frame
+    static std::int64_t Frame() { return current.frame; }   // 0 in the first frame
     static float Scale() { return current.scale; }
     static void SetScale(float scale) { current.scale = scale < 0 ? 0 : scale; }
 
@@ -45,4 +45,4 @@ private:
     inline static double simulatedSince = 0;
 };
 
-}  // namespace foundation
+}   // namespace foundation

@@ -55,4 +55,4 @@ private:
     std::shared_ptr<List> listeners = std::make_shared<List>();
 };
 
-}  // namespace foundation
+}   // namespace foundation

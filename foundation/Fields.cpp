@@ -1,16 +1,26 @@
 #include "foundation/Fields.h"
 
-#include <cmath>
+#include <fstream>
 
 namespace foundation {
 
 std::string Where::Text() const {
-    if (!parent) return std::string(name);
+    if (!parent) return file;
     if (name.empty()) return parent->Text() + "[" + std::to_string(index) + "]";
     return parent->Text() + (parent->parent ? "." : ": ") + std::string(name);
 }
 
 void Where::Fail(std::string_view what) const { throw DataError(Text() + " " + std::string(what)); }
+
+Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
+    std::ifstream stream(file);
+    if (!stream) where.Fail("can't be opened");
+    try {
+        return Json::parse(stream);
+    } catch (const Json::parse_error& error) {
+        where.Fail(std::string("is no JSON: ") + error.what());
+    }
+}
 
 namespace {
 
@@ -40,7 +50,7 @@ void WriteInto(Json& json, const void* object, FieldTable fields) {
     }
 }
 
-}  // namespace
+}   // namespace
 
 void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where) {
     if (!json.is_object()) where.Fail("must be an object");
@@ -72,8 +82,9 @@ namespace detail {
 
 std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Where& where) {
     if (!json.is_number_integer()) where.Fail("must be a whole number");
-    const bool isTooLarge = json.is_number_unsigned() &&
-                            json.get<std::uint64_t>() > static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max());
+    const bool isTooLarge =
+        json.is_number_unsigned() &&
+        json.get<std::uint64_t>() > static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max());
     const auto number = json.get<std::int64_t>();
     if (isTooLarge || number < min || number > max) where.Fail("is out of range");
     return number;
@@ -105,6 +116,6 @@ Json WriteNumbers(const float* values, std::size_t count) {
     return json;
 }
 
-}  // namespace detail
+}   // namespace detail
 
-}  // namespace foundation
+}   // namespace foundation

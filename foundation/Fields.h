@@ -16,6 +16,7 @@
 #include <array>
 #include <concepts>
 #include <cstdint>
+#include <filesystem>
 #include <limits>
 #include <map>
 #include <memory>
@@ -40,7 +41,7 @@ using Json = nlohmann::ordered_json;
 // The way from a file down to the value being read. It stands on the stack and becomes a text only for an error.
 class Where {
 public:
-    explicit Where(std::string_view root) : name(root) {}
+    explicit Where(std::string root) : file(std::move(root)) {}
     Where(const Where& parent, std::string_view field) : parent(&parent), name(field) {}
     Where(const Where& parent, std::size_t index) : parent(&parent), index(index) {}
 
@@ -49,6 +50,7 @@ public:
 
 private:
     const Where* parent = nullptr;
+    std::string file;   // of the first step only
     std::string_view name;
     std::size_t index = 0;
 };
@@ -74,11 +76,17 @@ struct FieldRow {
     FieldTable (*base)() = nullptr;            // instead of a codec: all rows of this table
 };
 
+// The whole file as JSON; an error names what `where` leads to.
+Json ReadJsonFile(const std::filesystem::path& file, const Where& where);
+
 void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where);
 Json WriteFields(const void* object, FieldTable fields);
 void CopyFields(const void* from, void* to, FieldTable fields);
 
-template <class T> concept Described = requires { { T::Fields() } -> std::convertible_to<FieldTable>; };
+template <class T>
+concept Described = requires {
+    { T::Fields() } -> std::convertible_to<FieldTable>;
+};
 
 // Enumerations stand in data by name: specialise with `static constexpr std::pair<std::string_view, E> names[]`.
 template <class E> struct EnumNames;
@@ -95,16 +103,27 @@ std::string ReadText(const Json& json, const Where& where);
 void ReadNumbers(const Json& json, float* values, std::size_t count, const Where& where);
 Json WriteNumbers(const float* values, std::size_t count);
 
-}  // namespace detail
+}   // namespace detail
 
 template <class T> void ReadValue(const Json& json, T& value, const Where& where) {
     ValueCodec<T>::Read(json, value, where);
 }
 template <class T> Json WriteValue(const T& value) { return ValueCodec<T>::Write(value); }
 
+// A copy is an assignment, unless the codec of the type, or of its elements, has more to do.
+template <class T>
+concept CopiedByCodec = requires(const T& from, T& to) { ValueCodec<T>::Copy(from, to); };
+template <class T> void CopyValue(const T& from, T& to) {
+    if constexpr (CopiedByCodec<T>)
+        ValueCodec<T>::Copy(from, to);
+    else
+        to = from;
+}
+
 template <Described T> struct ValueCodec<T> {
     static void Read(const Json& json, T& value, const Where& where) { ReadFields(json, &value, T::Fields(), where); }
     static Json Write(const T& value) { return WriteFields(&value, T::Fields()); }
+    static void Copy(const T& from, T& to) { CopyFields(&from, &to, T::Fields()); }
 };
 
 template <std::integral T> struct ValueCodec<T> {
@@ -112,11 +131,11 @@ template <std::integral T> struct ValueCodec<T> {
         if constexpr (std::is_same_v<T, bool>)
             value = detail::ReadBool(json, where);
         else
-            value = static_cast<T>(detail::ReadInteger(
-                json, std::numeric_limits<T>::min(),
-                static_cast<std::int64_t>(std::min<std::uint64_t>(std::numeric_limits<T>::max(),
-                                                                  std::numeric_limits<std::int64_t>::max())),
-                where));
+            value = static_cast<T>(
+                detail::ReadInteger(json, std::numeric_limits<T>::min(),
+                                    static_cast<std::int64_t>(std::min<std::uint64_t>(
+                                        std::numeric_limits<T>::max(), std::numeric_limits<std::int64_t>::max())),
+                                    where));
     }
     static Json Write(const T& value) { return value; }
 };
@@ -129,7 +148,9 @@ template <std::floating_point T> struct ValueCodec<T> {
 };
 
 template <> struct ValueCodec<std::string> {
-    static void Read(const Json& json, std::string& value, const Where& where) { value = detail::ReadText(json, where); }
+    static void Read(const Json& json, std::string& value, const Where& where) {
+        value = detail::ReadText(json, where);
+    }
     static Json Write(const std::string& value) { return value; }
 };
 
@@ -172,6 +193,12 @@ template <class T> struct ValueCodec<std::vector<T>> {
         for (const T& element : value) json.push_back(WriteValue<T>(element));
         return json;
     }
+    static void Copy(const std::vector<T>& from, std::vector<T>& to)
+        requires CopiedByCodec<T>
+    {
+        to = std::vector<T>(from.size());   // each element is copied where it stays
+        for (std::size_t i = 0; i < from.size(); ++i) CopyValue(from[i], to[i]);
+    }
 };
 
 template <class T> struct ValueCodec<std::map<std::string, T>> {
@@ -199,7 +226,9 @@ template <class T> struct ValueCodec<std::optional<T>> {
 // Vectors are lists of numbers; a quaternion is [x, y, z, w].
 template <int N> struct ValueCodec<glm::vec<N, float, glm::defaultp>> {
     using Vector = glm::vec<N, float, glm::defaultp>;
-    static void Read(const Json& json, Vector& value, const Where& where) { detail::ReadNumbers(json, &value.x, N, where); }
+    static void Read(const Json& json, Vector& value, const Where& where) {
+        detail::ReadNumbers(json, &value.x, N, where);
+    }
     static Json Write(const Vector& value) { return detail::WriteNumbers(&value.x, N); }
 };
 template <> struct ValueCodec<glm::quat> {
@@ -214,15 +243,11 @@ template <> struct ValueCodec<glm::quat> {
     }
 };
 
-template <class T> inline constexpr Codec codecOf{
+template <class T>
+inline constexpr Codec codecOf{
     [](const Json& json, void* value, const Where& where) { ReadValue(json, *static_cast<T*>(value), where); },
     [](const void* value) -> Json { return WriteValue(*static_cast<const T*>(value)); },
-    [](const void* from, void* to) {
-        if constexpr (requires { ValueCodec<T>::Copy(*static_cast<const T*>(from), *static_cast<T*>(to)); })
-            ValueCodec<T>::Copy(*static_cast<const T*>(from), *static_cast<T*>(to));
-        else
-            *static_cast<T*>(to) = *static_cast<const T*>(from);
-    }};
+    [](const void* from, void* to) { CopyValue(*static_cast<const T*>(from), *static_cast<T*>(to)); }};
 
 namespace detail {
 template <class> struct MemberOf;
@@ -230,7 +255,7 @@ template <class Class, class Value> struct MemberOf<Value Class::*> {
     using Object = Class;
     using Type = Value;
 };
-}  // namespace detail
+}   // namespace detail
 
 template <auto Member> constexpr FieldRow Field(std::string_view name) {
     using Of = detail::MemberOf<decltype(Member)>;
@@ -247,8 +272,10 @@ template <class Derived, class Base> constexpr FieldRow BaseFields() {
 
 // The table of any type; one without fields of its own has an empty one.
 template <class T> FieldTable FieldsOf() {
-    if constexpr (Described<T>) return T::Fields();
-    else return {};
+    if constexpr (Described<T>)
+        return T::Fields();
+    else
+        return {};
 }
 
-}  // namespace foundation
+}   // namespace foundation

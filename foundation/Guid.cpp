@@ -9,8 +9,8 @@ namespace foundation {
 
 Guid Guid::New() {
     Guid guid;
-    guid.high = (Random::Bits() & ~0xF000ull) | 0x4000ull;                        // version 4: random
-    guid.low = (Random::Bits() & 0x3FFFFFFFFFFFFFFFull) | 0x8000000000000000ull;  // the usual variant
+    guid.high = (Random::Bits() & ~0xF000ull) | 0x4000ull;                         // version 4: random
+    guid.low = (Random::Bits() & 0x3FFFFFFFFFFFFFFFull) | 0x8000000000000000ull;   // the usual variant
     return guid;
 }
 
@@ -43,4 +43,4 @@ std::optional<Guid> Guid::Parse(std::string_view text) {
     return guid;
 }
 
-}  // namespace foundation
+}   // namespace foundation

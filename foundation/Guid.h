@@ -25,7 +25,7 @@ private:
     std::uint64_t high = 0, low = 0;
 };
 
-}  // namespace foundation
+}   // namespace foundation
 
 template <> struct std::hash<foundation::Guid> {
     std::size_t operator()(const foundation::Guid& guid) const noexcept { return guid.high ^ guid.low; }

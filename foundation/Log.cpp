@@ -24,7 +24,7 @@ Log::Sink& CurrentSink() {
 
 std::recursive_mutex mutex;   // background transfers log too
 
-}  // namespace
+}   // namespace
 
 void Log::Write(Level level, std::string_view text, std::string_view object) {
     const std::scoped_lock lock(mutex);
@@ -67,4 +67,4 @@ bool Log::Capture::Has(Level level, std::string_view part) const {
     });
 }
 
-}  // namespace foundation
+}   // namespace foundation

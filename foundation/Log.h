@@ -44,4 +44,4 @@ private:
     static void Write(Level level, std::string_view text, std::string_view object);
 };
 
-}  // namespace foundation
+}   // namespace foundation

@@ -30,4 +30,4 @@ glm::vec2 Random::InsideUnitCircle() {
     return {radius * std::cos(angle), radius * std::sin(angle)};
 }
 
-}  // namespace foundation
+}   // namespace foundation

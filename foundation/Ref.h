@@ -79,7 +79,7 @@ private:
     Interface* object = nullptr;
 };
 
-}  // namespace foundation
+}   // namespace foundation
 
 template <class T> struct std::hash<foundation::Ref<T>> {
     std::size_t operator()(const foundation::Ref<T>& ref) const noexcept { return std::hash<T*>()(ref.get()); }

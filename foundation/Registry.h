@@ -34,11 +34,12 @@ public:
     static const std::unordered_map<std::int32_t, TypeRecord>& All() { return Records(); }
 
     template <class T> static bool Add() {
-        const TypeRecord record{TypeName<T>(), typeHash<T>, []() -> void* { return static_cast<Family*>(new T); }, &FieldsOf<T>,
+        const TypeRecord record{TypeName<T>(), typeHash<T>, []() -> void* { return static_cast<Family*>(new T); },
+                                &FieldsOf<T>,
                                 [](void* base) -> void* { return static_cast<T*>(static_cast<Family*>(base)); }};
         if (const auto [place, isNew] = Records().emplace(record.hash, record); !isNew)
-            throw std::logic_error("two types of one family share a hash: " + std::string(place->second.name) + " and " +
-                                   std::string(record.name));
+            throw std::logic_error("two types of one family share a hash: " + std::string(place->second.name) +
+                                   " and " + std::string(record.name));
         return true;
     }
 
@@ -64,4 +65,4 @@ private:
     using ForceRecord = Needed<&record>;   // naming its address makes the compiler build the record for every class
 };
 
-}  // namespace foundation
+}   // namespace foundation

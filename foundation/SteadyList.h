@@ -23,7 +23,8 @@ public:
     template <class Matches> bool RemoveFirst(Matches matches) {
         for (std::size_t i = 0; i < entries.size(); ++i) {
             if (!entries[i] || !matches(std::as_const(entries[i]))) continue;
-            [[maybe_unused]] const T removed = std::exchange(entries[i], T{});   // dies last: its end may run foreign code
+            [[maybe_unused]] const T removed =
+                std::exchange(entries[i], T{});   // dies last: its end may run foreign code
             --count;
             if (walks == 0) entries.erase(entries.begin() + static_cast<std::ptrdiff_t>(i));
             return true;
@@ -32,7 +33,8 @@ public:
     }
 
     void Clear() {
-        while (RemoveFirst([](const T&) { return true; })) {}
+        while (RemoveFirst([](const T&) { return true; })) {
+        }
     }
 
     // Calls visit with a copy of each entry, since the entry itself may move or go meanwhile.
@@ -65,4 +67,4 @@ private:
     int walks = 0;
 };
 
-}  // namespace foundation
+}   // namespace foundation

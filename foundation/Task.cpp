@@ -81,4 +81,4 @@ Task<> WhenAll(std::vector<Task<>> tasks) {
     if (first) std::rethrow_exception(first);
 }
 
-}  // namespace foundation
+}   // namespace foundation

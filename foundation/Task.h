@@ -51,7 +51,7 @@ private:
     Link* previous = this;
 };
 
-}  // namespace detail
+}   // namespace detail
 
 // Goes on as soon as the condition holds: in the same call when it does already.
 class Until : detail::Link {
@@ -105,8 +105,7 @@ public:
     struct Finish {
         bool await_ready() noexcept { return false; }
         void await_resume() noexcept {}
-        template <class Promise>
-        std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> task) noexcept {
+        template <class Promise> std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> task) noexcept {
             PromiseBase& promise = task.promise();
             if (promise.waiter) return promise.waiter;
             if (promise.isForgotten) {
@@ -143,7 +142,7 @@ public:
     void return_void() {}
 };
 
-}  // namespace detail
+}   // namespace detail
 
 template <class T = void> class [[nodiscard]] Task {
 public:
@@ -190,4 +189,4 @@ inline Task<void> detail::Promise<void>::get_return_object() {
 // Done when all are; then the first error of the list goes on.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
-}  // namespace foundation
+}   // namespace foundation

@@ -33,7 +33,7 @@ template <class Visit> constexpr std::uint32_t ForEachUnit(std::string_view text
     return count;
 }
 
-}  // namespace detail
+}   // namespace detail
 
 constexpr std::int32_t HashOfName(std::string_view name) {
     if (name.empty()) return 0;
@@ -59,4 +59,4 @@ template <class T> consteval std::string_view TypeName() {
 
 template <class T> inline constexpr std::int32_t typeHash = HashOfName(TypeName<T>());
 
-}  // namespace foundation
+}   // namespace foundation

@@ -30,8 +30,8 @@ public:
 class Tower : public Level, public Named {   // a base that does not stand at the object's start
 public:
     static FieldTable Fields() {
-        static constexpr FieldRow rows[] = {BaseFields<Tower, Named>(),     Field<&Tower::levels>("levels"),
-                                            Field<&Tower::place>("place"),  Field<&Tower::ease>("ease"),
+        static constexpr FieldRow rows[] = {BaseFields<Tower, Named>(), Field<&Tower::levels>("levels"),
+                                            Field<&Tower::place>("place"), Field<&Tower::ease>("ease"),
                                             Field<&Tower::bonus>("bonus")};
         return rows;
     }
@@ -41,7 +41,7 @@ public:
     std::optional<float> bonus;
 };
 
-}  // namespace
+}   // namespace
 
 template <> struct foundation::EnumNames<Ease> {
     static constexpr std::pair<std::string_view, Ease> names[] = {{"Linear", Ease::Linear}, {"OutQuad", Ease::OutQuad}};
@@ -111,4 +111,4 @@ TEST(Registry, KnowsAClassByItsDeclarationAlone) {
     EXPECT_EQ(WriteFields(record->whole(part.get()), record->fields())["radius"], 3);
 }
 
-}  // namespace
+}   // namespace

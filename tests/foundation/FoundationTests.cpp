@@ -35,7 +35,8 @@ TEST(SteadyList, CallsWhoeverWasThereAndStillIsExactlyOnce) {
     EXPECT_THROW(list.ForEach([&](int* number) {
         remove(number);
         throw std::runtime_error("foreign code");
-    }), std::runtime_error);
+    }),
+                 std::runtime_error);
     called.clear();
     list.ForEach([&](int* number) { called.push_back(*number); });
     EXPECT_EQ(called, (std::vector{4}));
@@ -103,4 +104,4 @@ TEST(Random, RangesKeepTheirEnds) {
     EXPECT_TRUE(isLowSeen && isHighSeen);
 }
 
-}  // namespace
+}   // namespace

@@ -43,7 +43,8 @@ TEST_F(TaskTest, GoesOnInTheSameCallWhereTheWaitIsAlreadyMet) {
         got->push_back(Clock::Frame());
         co_await NextFrame();
         got->push_back(Clock::Frame());
-    }(&got).Forget();
+    }(&got)
+                                              .Forget();
     RunFrames(10);
     EXPECT_EQ(got, (std::vector<std::int64_t>{20, 0, 2, 4, 5}));
 }
@@ -57,7 +58,8 @@ TEST_F(TaskTest, AnErrorReachesWhoeverAwaitsAndIsLoggedWhenNobodyDoes) {
             *isCaught = true;
         }
         co_await Until([]() -> bool { throw std::runtime_error("condition failed"); });
-    }(&isCaught).Forget();
+    }(&isCaught)
+                              .Forget();
     RunFrames(5);
     EXPECT_TRUE(isCaught);
     EXPECT_TRUE(log.Has(Log::Level::Error, "condition failed"));
@@ -87,7 +89,8 @@ TEST_F(TaskTest, ATaskMayEndItsNeighboursDuringATick) {
     [](std::vector<Task<>>* neighbours) -> Task<> {
         co_await NextFrame();
         neighbours->clear();
-    }(&neighbours).Forget();
+    }(&neighbours)
+                                               .Forget();
     for (int i = 0; i < 3; ++i) neighbours.push_back(HoldWhileWaiting(held, 1));
     HoldWhileWaiting(held, 1).Forget();
     RunFrames(1);
@@ -106,9 +109,10 @@ TEST_F(TaskTest, WhenAllWaitsForEveryTaskBeforeItFails) {
         } catch (const std::runtime_error&) {
             *held += 10;
         }
-    }(held).Forget();
+    }(held)
+                                         .Forget();
     RunFrames(8);
     EXPECT_EQ(*held, 11);
 }
 
-}  // namespace
+}   // namespace

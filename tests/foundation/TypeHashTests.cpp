@@ -17,7 +17,7 @@ static_assert(HashOfName("\U0001F600") == 1937604708);
 namespace Components {
 class Wheel;
 template <class T> class Holder;
-}  // namespace Components
+}   // namespace Components
 
 TEST(TypeHash, UsesTheShortNameOfAType) {
     EXPECT_EQ(TypeName<Components::Wheel>(), "Wheel");

@@ -1,0 +1,160 @@
+#include "engine/assets/Assets.h"
+
+#include <cassert>
+
+namespace engine {
+
+using foundation::DataError;
+using foundation::Json;
+using foundation::Registry;
+using foundation::Where;
+
+Assets* Assets::current = nullptr;
+
+Assets& Assets::Current() {
+    assert(current && "assets are read while a store of them lives");
+    return *current;
+}
+
+Assets::Assets(std::filesystem::path root) : root(std::move(root)), previous(std::exchange(current, this)) {
+    for (const auto& [hash, type] : Registry<Asset>::All()) {
+        const std::unique_ptr<Asset> sample(static_cast<Asset*>(type.create()));
+        if (!sample->IsUsualType()) continue;
+        FindFiles(*sample, type);
+        FindInSharedFile(*sample, type);
+    }
+}
+
+Assets::~Assets() { current = previous; }
+
+void Assets::FindFiles(const Asset& sample, const foundation::TypeRecord& type) {
+    const auto folder = root / sample.Folder();
+    if (!std::filesystem::is_directory(folder)) return;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
+        if (file.is_regular_file() && file.path().extension() == sample.Extension())
+            AddEntry(sample.Folder(), file.path().stem().string(), {.file = file.path(), .type = &type});
+}
+
+void Assets::FindInSharedFile(const Asset& sample, const foundation::TypeRecord& type) {
+    const auto file = root / (std::string(sample.Folder()) + ".json");
+    if (!std::filesystem::is_regular_file(file)) return;
+    static const Json noFields = Json::object();
+    const Where where(file.string());
+    sharedFiles.push_back(std::make_unique<Json>(foundation::ReadJsonFile(file, where)));
+    const Json& json = *sharedFiles.back();
+    if (json.is_object()) {
+        for (const auto& [name, fields] : json.items())
+            AddEntry(sample.Folder(), name, {.file = file, .json = &fields, .type = &type});
+    } else {
+        std::vector<std::string> names;
+        foundation::ReadValue(json, names, where);
+        for (std::string& name : names)
+            AddEntry(sample.Folder(), std::move(name), {.file = file, .json = &noFields, .type = &type});
+    }
+}
+
+void Assets::AddEntry(std::string_view folder, std::string name, Entry entry) {
+    const auto id = foundation::HashOfName(name);
+    if (const auto [other, isNew] = namesById.emplace(id, name); !isNew && other->second != name)
+        throw DataError(entry.file.string() + ": \"" + name + "\" has the same id as \"" + other->second +
+                        "\"; one of them needs another name");
+    Kind& kind = kinds.try_emplace(std::string(folder)).first->second;
+    const auto place = kind.find(name);
+    if (place != kind.end())
+        throw DataError(entry.file.string() + ": \"" + name + "\" is there twice, also in " +
+                        place->second.file.string());
+    kind.emplace(std::move(name), std::move(entry));
+}
+
+const Assets::Entry* Assets::FindEntry(std::string_view folder, std::string_view name) const {
+    const auto kind = kinds.find(folder);
+    if (kind == kinds.end()) return nullptr;
+    const auto entry = kind->second.find(name);
+    return entry == kind->second.end() ? nullptr : &entry->second;
+}
+
+const std::string* Assets::NameOf(std::string_view folder, std::int32_t id) const {
+    const auto name = namesById.find(id);
+    return name != namesById.end() && Exists(folder, name->second) ? &name->second : nullptr;
+}
+
+bool Assets::Exists(std::string_view folder, std::string_view name) const { return FindEntry(folder, name) != nullptr; }
+
+bool Assets::IsLoaded(std::string_view folder, std::string_view name) const {
+    const Entry* entry = FindEntry(folder, name);
+    return entry && entry->isRead && !entry->isReleased;
+}
+
+std::vector<std::string> Assets::Names(std::string_view folder) const {
+    std::vector<std::string> names;
+    if (const auto kind = kinds.find(folder); kind != kinds.end())
+        for (const auto& [name, entry] : kind->second) names.push_back(name);
+    return names;
+}
+
+std::vector<std::string> Assets::Folders() const {
+    std::vector<std::string> folders;
+    for (const auto& [folder, kind] : kinds) folders.push_back(folder);
+    return folders;
+}
+
+void Assets::Release(const Asset& asset) {
+    if (const Entry* entry = FindEntry(asset.Folder(), asset.Name())) const_cast<Entry*>(entry)->isReleased = true;
+}
+
+Asset& Assets::Load(std::string_view folder, std::string_view name) {
+    auto* entry = const_cast<Entry*>(FindEntry(folder, name));
+    if (!entry) throw DataError("there is no \"" + std::string(name) + "\" among the " + std::string(folder));
+    entry->isReleased = false;
+    // Two assets may refer to each other: the second one then gets the first before it is complete.
+    if (!entry->asset) ReadEntry(std::string(name), *entry);
+    return *entry->asset;
+}
+
+void Assets::ReadEntry(const std::string& name, Entry& entry) {
+    const Where where(entry.file.lexically_relative(root).string());
+    Json json;
+    const bool isJson = entry.json || entry.file.extension() == ".json";
+    if (isJson) json = entry.json ? *entry.json : foundation::ReadJsonFile(entry.file, where);
+    const foundation::TypeRecord* type = entry.type;
+    if (const auto named = json.is_object() ? json.find("type") : json.end(); named != json.end()) {
+        const std::string typeName = foundation::detail::ReadText(*named, Where(where, "type"));
+        type = Registry<Asset>::Find(typeName);
+        if (!type) Where(where, "type").Fail("names \"" + typeName + "\", which is no type of asset");
+        json.erase(named);
+    }
+
+    entry.asset.reset(static_cast<Asset*>(type->create()));
+    Asset& asset = *entry.asset;
+    asset.SetName(name);
+    ++depth;
+    try {
+        if (!isJson)
+            asset.ReadFile(entry.file, where);
+        else if (entry.json)
+            asset.ReadJson(json, Where(where, name));
+        else
+            asset.ReadJson(json, where);
+        asset.OnLoaded();
+        entry.isRead = true;
+    } catch (...) {
+        --depth;
+        checks.clear();
+        broken.push_back(std::move(entry.asset));
+        throw;
+    }
+    if (--depth > 0) return;
+    for (const auto& check : std::exchange(checks, {})) check();
+}
+
+void Assets::CheckLater(std::function<void()> check) {
+    if (depth == 0) return check();
+    checks.push_back(std::move(check));
+}
+
+void Assets::FailCast(const Asset& asset, std::string_view wanted) {
+    throw DataError("\"" + asset.Name() + "\" is a " + std::string(asset.GetTypeRecord().name) + ", not a " +
+                    std::string(wanted));
+}
+
+}   // namespace engine

@@ -1,0 +1,118 @@
+// The store of all assets. Files are found when it is made and read when somebody asks for them; what an asset refers
+// to is read first. A wrong name, type, field or value is an error that leads to the file and the field.
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "foundation/Task.h"
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Assets {
+public:
+    explicit Assets(std::filesystem::path root);
+    ~Assets();
+    Assets(const Assets&) = delete;
+    static Assets& Current();
+
+    // By name, or by the hash of the name. The error of a missing one names it and its kind.
+    template <class T> T& Load(std::string_view name) { return Cast<T>(Load(T::folder, name)); }
+    template <class T> T* Find(std::int32_t id) {
+        const std::string* name = NameOf(T::folder, id);
+        return name ? &Load<T>(*name) : nullptr;
+    }
+
+    // As Load, but a first load takes at least one frame. One that is there already is there in the same call.
+    template <class T> foundation::Task<T*> LoadLater(std::string name) {
+        if (!IsLoaded(T::folder, name)) co_await foundation::NextFrame();
+        co_return &Load<T>(name);
+    }
+
+    // All of a kind, in the order of their names.
+    template <class T> std::vector<T*> LoadAll() {
+        std::vector<T*> all;
+        for (const std::string& name : Names(T::folder)) all.push_back(&Load<T>(name));
+        return all;
+    }
+
+    std::vector<std::string> Names(std::string_view folder) const;
+    std::vector<std::string> Folders() const;
+    bool Exists(std::string_view folder, std::string_view name) const;
+    bool IsLoaded(std::string_view folder, std::string_view name) const;
+    // The next load takes its time again; whoever holds the asset may go on using it.
+    void Release(const Asset& asset);
+
+    Asset& Load(std::string_view folder, std::string_view name);
+
+    // Runs after all that is being read now has been read: for checks that need what a reference leads to.
+    void CheckLater(std::function<void()> check);
+
+private:
+    struct Entry {
+        std::filesystem::path file;
+        const foundation::Json* json = nullptr;   // in a file shared with others
+        const foundation::TypeRecord* type = nullptr;
+        std::unique_ptr<Asset> asset;
+        bool isRead = false;
+        bool isReleased = false;
+    };
+    using Kind = std::map<std::string, Entry, std::less<>>;
+
+    void FindFiles(const Asset& sample, const foundation::TypeRecord& type);
+    void FindInSharedFile(const Asset& sample, const foundation::TypeRecord& type);
+    void AddEntry(std::string_view folder, std::string name, Entry entry);
+    void ReadEntry(const std::string& name, Entry& entry);
+    const Entry* FindEntry(std::string_view folder, std::string_view name) const;
+    const std::string* NameOf(std::string_view folder, std::int32_t id) const;
+    template <class T> static T& Cast(Asset& asset) {
+        if (auto* cast = dynamic_cast<T*>(&asset)) return *cast;
+        FailCast(asset, foundation::TypeName<T>());
+    }
+    [[noreturn]] static void FailCast(const Asset& asset, std::string_view wanted);
+
+    std::filesystem::path root;
+    std::map<std::string, Kind, std::less<>> kinds;
+    std::map<std::int32_t, std::string> namesById;
+    std::vector<std::unique_ptr<foundation::Json>> sharedFiles;
+    std::vector<std::unique_ptr<Asset>> broken;   // failed to load, but others may have got hold of them
+    std::vector<std::function<void()>> checks;
+    int depth = 0;   // of assets being read
+    Assets* previous;
+    static Assets* current;
+};
+
+// A field that refers to an asset by name.
+template <class T> class AssetRef {
+public:
+    AssetRef() = default;
+    AssetRef(T* asset) : asset(asset) {}
+
+    T* get() const { return asset; }
+    T* operator->() const { return asset; }
+    T& operator*() const { return *asset; }
+    explicit operator bool() const { return asset != nullptr; }
+    friend bool operator==(const AssetRef&, const AssetRef&) = default;
+
+private:
+    T* asset = nullptr;
+};
+
+}   // namespace engine
+
+template <class T> struct foundation::ValueCodec<engine::AssetRef<T>> {
+    static void Read(const Json& json, engine::AssetRef<T>& value, const Where& where) {
+        const std::string name = detail::ReadText(json, where);
+        auto& assets = engine::Assets::Current();
+        if (!assets.Exists(T::folder, name))
+            where.Fail("names \"" + name + "\", which is not among the " + std::string(T::folder));
+        value = &assets.template Load<T>(name);
+    }
+    static Json Write(const engine::AssetRef<T>& value) { return value ? Json(value->Name()) : Json(); }
+};

@@ -1,0 +1,67 @@
+#include "engine/scene/Layers.h"
+
+#include <algorithm>
+
+namespace engine {
+
+using foundation::Json;
+using foundation::Where;
+
+namespace {
+
+struct LayerData {
+    std::vector<std::string> names;
+    std::map<std::string, std::vector<std::string>> meetings;
+
+    static foundation::FieldTable Fields() {
+        static constexpr foundation::FieldRow rows[] = {foundation::Field<&LayerData::names>("names"),
+                                                        foundation::Field<&LayerData::meetings>("meetings")};
+        return rows;
+    }
+};
+
+}   // namespace
+
+void Layers::Load(const std::filesystem::path& file) {
+    const Where where(file.string());
+    LayerData data;
+    foundation::ReadValue(foundation::ReadJsonFile(file, where), data, where);
+    if (data.names.size() > count) Where(where, "names").Fail("holds more than 32 layers");
+    names = std::move(data.names);
+    meetings = {};
+    for (const auto& [name, others] : data.meetings) {
+        for (const auto& other : others) {
+            const int a = Index(name), b = Index(other);
+            if (a < 0 || b < 0)
+                Where(where, "meetings").Fail("names \"" + (a < 0 ? name : other) + "\", which is no layer");
+            meetings[static_cast<std::size_t>(a)] |= 1u << b;
+            meetings[static_cast<std::size_t>(b)] |= 1u << a;
+        }
+    }
+}
+
+int Layers::Index(std::string_view name) {
+    const auto found = std::ranges::find(names, name);
+    return found == names.end() ? -1 : static_cast<int>(found - names.begin());
+}
+
+std::string Layers::Name(int index) {
+    return index >= 0 && static_cast<std::size_t>(index) < names.size() ? names[static_cast<std::size_t>(index)] : "";
+}
+
+std::uint32_t Layers::Mask(const std::vector<std::string>& layerNames) {
+    std::uint32_t mask = 0;
+    for (const auto& name : layerNames)
+        if (const int index = Index(name); index >= 0) mask |= 1u << index;
+    return mask;
+}
+
+int ReadLayer(const Json& json, const Where& where) {
+    std::string name;
+    foundation::ReadValue(json, name, where);
+    const int index = Layers::Index(name);
+    if (index < 0) where.Fail("names \"" + name + "\", which is no layer");
+    return index;
+}
+
+}   // namespace engine

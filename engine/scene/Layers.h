@@ -1,0 +1,34 @@
+// Names of the object layers, 0 to 31, and which of them meet. They stand in assets/layers.json:
+//
+//     {"names": ["Nothing", "Block", "PlayerShot"], "meetings": {"PlayerShot": ["Block"]}}
+#pragma once
+
+#include "foundation/Fields.h"
+
+#include <array>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Layers {
+public:
+    static constexpr int count = 32;
+
+    static void Load(const std::filesystem::path& file);
+    static int Index(std::string_view name);   // -1 when unknown
+    static std::string Name(int index);
+    static std::uint32_t Mask(const std::vector<std::string>& names);   // unknown names add nothing
+    static bool Meet(int a, int b) { return meetings[static_cast<std::size_t>(a)] >> b & 1; }
+
+private:
+    inline static std::vector<std::string> names;
+    inline static std::array<std::uint32_t, count> meetings{};
+};
+
+// A layer stands in data by name.
+int ReadLayer(const foundation::Json& json, const foundation::Where& where);
+
+}   // namespace engine

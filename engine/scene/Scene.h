@@ -1,0 +1,90 @@
+// All objects, and the order in which their hooks are called.
+//
+// Activation, deactivation and hooks work within the call that asks for them. Whatever is destroyed keeps its memory
+// until the frame has ended, so a hook may destroy its own object and go on.
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Prefab;
+
+// Behaviours with one hook in common, in the order of their calls.
+class HookList {
+public:
+    void Add(Behaviour& behaviour) { newcomers.push_back(&behaviour); }
+    void Remove(const Behaviour& behaviour);
+    void Run(void (Behaviour::*hook)());
+    void OrderChanged() { isOrdered = false; }
+
+private:
+    std::vector<Behaviour*> members;     // null where one has left
+    std::vector<Behaviour*> newcomers;   // called from the next run on
+    bool isOrdered = true;
+};
+
+class Scene {
+public:
+    Scene();
+    ~Scene();
+    Scene(const Scene&) = delete;
+    static Scene& Current();
+
+    SceneObject& Create(std::string name, SceneObject* parent = nullptr);
+
+    // Fields are filled and the object is placed before its hooks run; they have run when the call returns.
+    SceneObject& Instantiate(const Prefab& prefab, SceneObject* parent = nullptr);
+    SceneObject& Instantiate(const Prefab& prefab, const glm::vec3& position, const glm::quat& rotation = {1, 0, 0, 0},
+                             SceneObject* parent = nullptr);
+
+    // Replaces all objects but those that were kept.
+    void Load(const Prefab& scene);
+    void KeepAcrossScenes(SceneObject& object) { kept.push_back(&object); }
+
+    const std::vector<std::unique_ptr<SceneObject>>& Objects() const { return root->children; }
+    template <class T> T* FindFirst(Search search = Search::ActiveOnly) const { return root->GetBelow<T>(search); }
+    std::size_t ObjectCount() const;
+
+    void RunPhysicsStep();
+    void RunFrame();
+    void RunLateFrame();
+    void EndFrame();   // buries what was destroyed
+
+    void SetFocus(bool hasFocus);   // behaviours hear of changes only
+    void SetPaused(bool isPaused);
+    void Quit();   // quit hooks first, then everything is disabled and destroyed
+
+    static void Call(Behaviour& behaviour, const std::function<void(Behaviour&)>& hook);   // logs what it throws
+
+private:
+    friend class Behaviour;
+    friend class SceneObject;
+
+    SceneObject& Build(const Prefab& prefab, SceneObject* parent);
+    void Activate(SceneObject& object);   // whatever of the subtree may be active now becomes so
+    void Activate(Behaviour& behaviour);
+    void Deactivate(SceneObject& object);
+    void Deactivate(Behaviour& behaviour);
+    void RunStarts();
+    void OrderChanged();
+    void Bury(std::unique_ptr<SceneObject> object);
+    void TellApplication(const std::function<void(Behaviour&)>& hook);
+
+    std::unique_ptr<SceneObject> root;
+    HookList physicsStep, frame, lateFrame;
+    std::vector<Handle<Behaviour>> starting;
+    std::vector<std::unique_ptr<SceneObject>> destroyed;   // hooks still to come
+    std::vector<std::unique_ptr<SceneObject>> buried;      // memory of this frame
+    std::vector<Handle<SceneObject>> kept;
+    bool hasFocus = true, isPaused = false;
+    Scene* previous;
+    static Scene* current;
+};
+
+}   // namespace engine

@@ -1,0 +1,119 @@
+#include "engine/scene/SceneObject.h"
+
+#include "engine/scene/Scene.h"
+
+#include <algorithm>
+
+namespace engine {
+
+Transform& Behaviour::GetTransform() const { return object->GetTransform(); }
+
+void Behaviour::SetEnabled(bool enabled) {
+    if (isEnabled == enabled) return;
+    isEnabled = enabled;
+    if (!object || !IsAlive()) return;
+    if (!enabled)
+        Scene::Current().Deactivate(*this);
+    else if (object->IsActive())
+        Scene::Current().Activate(*this);
+}
+
+bool SceneObject::IsActive() const {
+    if (!IsAlive()) return false;
+    for (const SceneObject* object = this; object; object = object->parent)
+        if (!object->isActiveItself) return false;
+    return true;
+}
+
+void SceneObject::SetActive(bool isActive) {
+    if (isActiveItself == isActive) return;
+    isActiveItself = isActive;
+    if (!isActive)
+        Scene::Current().Deactivate(*this);
+    else if (IsActive())
+        Scene::Current().Activate(*this);
+}
+
+SceneObject* SceneObject::Parent() const { return parent && parent->parent ? parent : nullptr; }
+
+std::unique_ptr<SceneObject> SceneObject::TakeOut() {
+    const auto place = parent->children.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
+    auto self = std::move(*place);
+    parent->children.erase(place);
+    return self;
+}
+
+void SceneObject::SetParent(SceneObject* newParent, Keep keep) {
+    Scene& scene = Scene::Current();
+    SceneObject& above = newParent ? *newParent : *scene.root;
+    if (&above == parent || !IsAlive()) return;
+    const glm::vec3 position = transform.Position(), scale = transform.Scale();
+    const glm::quat rotation = transform.Rotation();
+    const bool wasActive = IsActive();
+
+    above.children.push_back(TakeOut());
+    parent = &above;
+    transform.Changed();
+    if (keep == Keep::WorldPlacement) {
+        const glm::vec3 by = newParent ? newParent->transform.Scale() : glm::vec3(1);
+        transform.SetLocalScale(
+            {by.x == 0 ? 0 : scale.x / by.x, by.y == 0 ? 0 : scale.y / by.y, by.z == 0 ? 0 : scale.z / by.z});
+        transform.SetRotation(rotation);
+        transform.SetPosition(position);
+    }
+    scene.OrderChanged();
+    if (wasActive && !IsActive()) scene.Deactivate(*this);
+    if (!wasActive && IsActive()) scene.Activate(*this);
+}
+
+SceneObject* SceneObject::FindChild(std::string_view path) {
+    if (path.empty()) return this;
+    const auto end = path.find('/');
+    for (const auto& child : children)
+        if (child->name == path.substr(0, end))
+            if (auto* found = child->FindChild(end == path.npos ? "" : path.substr(end + 1))) return found;
+    return nullptr;
+}
+
+std::size_t SceneObject::SiblingIndex() const {
+    const auto& siblings = parent->children;
+    return static_cast<std::size_t>(std::ranges::find(siblings, this, &std::unique_ptr<SceneObject>::get) -
+                                    siblings.begin());
+}
+
+void SceneObject::SetSiblingIndex(std::size_t index) {
+    auto& siblings = parent->children;
+    auto self = TakeOut();
+    siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), std::move(self));
+    Scene::Current().OrderChanged();
+}
+
+Behaviour& SceneObject::AddBehaviour(std::unique_ptr<Behaviour> behaviour) {
+    Behaviour& added = *behaviour;
+    added.object = this;
+    behaviours.push_back(std::move(behaviour));
+    if (IsActive()) Scene::Current().Activate(added);
+    return added;
+}
+
+void SceneObject::Destroy() {
+    if (!IsAlive()) return;
+    const auto markDead = [](auto& self, SceneObject& object) -> void {
+        object.MarkDead();
+        for (const auto& behaviour : object.behaviours) behaviour->MarkDead();
+        for (const auto& child : object.children) self(self, *child);
+    };
+    markDead(markDead, *this);
+    Scene::Current().destroyed.push_back(TakeOut());
+}
+
+void SceneObject::DestroyAtOnce() {
+    if (!IsAlive()) return;
+    Destroy();
+    Scene& scene = Scene::Current();
+    auto self = std::move(scene.destroyed.back());
+    scene.destroyed.pop_back();
+    scene.Bury(std::move(self));
+}
+
+}   // namespace engine

@@ -1,0 +1,83 @@
+// Where an object stands, relative to its parent. World values are worked out when they are asked for.
+#pragma once
+
+#include <cstdint>
+
+#include <glm/gtc/quaternion.hpp>
+#include <glm/mat4x4.hpp>
+#include <glm/vec3.hpp>
+
+namespace engine {
+
+class SceneObject;
+class Transform;
+
+// Decides an object's local placement in place of its fields: a rectangle in a layout, say. It is asked whenever a
+// position is read after something changed, so what it gives is always in force.
+class Placement {
+public:
+    virtual void Place(Transform& transform) = 0;
+
+protected:
+    ~Placement() = default;
+};
+
+class Transform {
+public:
+    explicit Transform(SceneObject& object) : object(object) {}
+    Transform(const Transform&) = delete;
+
+    SceneObject& Object() const { return object; }
+    Transform* Parent() const;
+
+    const glm::vec3& LocalPosition() const;
+    const glm::quat& LocalRotation() const { return localRotation; }
+    const glm::vec3& LocalScale() const { return localScale; }
+    void SetLocalPosition(const glm::vec3& position);
+    void SetLocalRotation(const glm::quat& rotation);   // all zeros mean no rotation
+    void SetLocalScale(const glm::vec3& scale);
+
+    const glm::vec3& Position() const;
+    const glm::quat& Rotation() const;
+    const glm::vec3& Scale() const;   // along the turned axes
+    void SetPosition(const glm::vec3& position);
+    void SetRotation(const glm::quat& rotation);
+
+    // Degrees from 0 to 360, applied z, x, y.
+    glm::vec3 EulerAngles() const;
+    void SetEulerAngles(const glm::vec3& degrees);
+    glm::vec3 LocalEulerAngles() const;
+    void SetLocalEulerAngles(const glm::vec3& degrees);
+    void Turn(float degrees);   // about its own z
+
+    glm::vec3 Right() const;
+    glm::vec3 Up() const;
+    const glm::mat4& Matrix() const;   // from here to the world
+    glm::vec3 ToWorld(const glm::vec3& local) const;
+    glm::vec3 ToLocal(const glm::vec3& world) const;
+
+    void SetPlacement(Placement* by);
+    void Changed();   // what was worked out, here and below, no longer holds
+    // Another number after each change that was followed by a look at the placement.
+    std::uint32_t Version() const { return version; }
+
+private:
+    void WorkOut() const;
+
+    SceneObject& object;
+    Placement* placement = nullptr;
+    glm::vec3 localPosition{0}, localScale{1};
+    glm::quat localRotation{1, 0, 0, 0};
+
+    // While an object is stale, all below it are too.
+    mutable bool isStale = true;
+    mutable glm::mat4 matrix{1};
+    mutable glm::vec3 position{0}, scale{1};
+    mutable glm::quat rotation{1, 0, 0, 0};
+    std::uint32_t version = 0;
+};
+
+glm::quat RotationFromEuler(const glm::vec3& degrees);
+glm::vec3 EulerFromRotation(const glm::quat& rotation);
+
+}   // namespace engine

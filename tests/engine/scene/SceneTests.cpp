@@ -1,0 +1,195 @@
+#include "engine/scene/Layers.h"
+#include "engine/scene/Prefab.h"
+#include "engine/scene/Scene.h"
+#include "foundation/Log.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> calls;
+
+class Witness : public BehaviourOf<Witness> {
+public:
+    void OnCreated() override { Note("created"); }
+    void OnEnabled() override { Note("enabled"); }
+    void OnStart() override { Note("start"); }
+    void OnFrame() override {
+        Note("frame");
+        if (onFrame) onFrame(*this);
+    }
+    void OnDisabled() override { Note("disabled"); }
+    void OnDestroyed() override { Note("destroyed"); }
+    void Note(const std::string& what) const { calls.push_back(Object().Name() + " " + what); }
+
+    static foundation::FieldTable Fields() {
+        static constexpr foundation::FieldRow rows[] = {foundation::Field<&Witness::friends>("friends"),
+                                                        foundation::Field<&Witness::follower>("follower")};
+        return rows;
+    }
+    std::vector<Link<Witness>> friends;
+    PrefabWith<Witness> follower;
+    std::function<void(Witness&)> onFrame;
+};
+
+class Controller final : public BehaviourOf<Controller, Witness> {
+public:
+    int ExecutionOrder() const override { return -100; }
+};
+
+class SceneTest : public testing::Test {
+protected:
+    SceneTest() { calls.clear(); }
+
+    Witness& CreateWitness(const std::string& name, SceneObject* parent = nullptr) {
+        return scene.Create(name, parent).Add<Witness>();
+    }
+
+    Scene scene;
+};
+
+TEST_F(SceneTest, HooksComeInTheirOrder) {
+    SceneObject& group = scene.Create("group");
+    group.SetActive(false);
+    CreateWitness("b", &group);
+    CreateWitness("a", &group).Object().SetSiblingIndex(0);
+    scene.Create("controller", &group).Add<Controller>();
+    EXPECT_THAT(calls, ElementsAre());
+
+    group.SetActive(true);
+    scene.RunFrame();
+    scene.RunFrame();
+    EXPECT_THAT(calls, ElementsAre("controller created", "controller enabled", "a created", "a enabled", "b created",
+                                   "b enabled", "controller start", "a start", "b start", "controller frame", "a frame",
+                                   "b frame", "controller frame", "a frame", "b frame"));
+    calls.clear();
+    group.SetActive(false);
+    group.SetActive(true);
+    scene.RunFrame();
+    EXPECT_THAT(calls, ElementsAre("a disabled", "b disabled", "controller disabled", "controller enabled", "a enabled",
+                                   "b enabled", "controller frame", "a frame", "b frame"));
+}
+
+TEST_F(SceneTest, ADestroyedSubtreeReadsAsNullAtOnceAndIsBuriedAtTheFramesEnd) {
+    Witness& parent = CreateWitness("parent");
+    const Handle<Witness> child(&CreateWitness("child", &parent.Object()));
+    parent.onFrame = [&](Witness& self) {
+        self.Object().Destroy();
+        self.Object().Destroy();
+        EXPECT_FALSE(child);
+        EXPECT_EQ(scene.FindFirst<Witness>(), nullptr);
+        self.Note("goes on");
+    };
+    calls.clear();
+    scene.RunFrame();
+    EXPECT_THAT(calls, ElementsAre("parent start", "child start", "parent frame", "parent goes on"));
+    scene.EndFrame();
+    scene.RunFrame();
+    EXPECT_THAT(std::vector(calls.begin() + 4, calls.end()),
+                ElementsAre("parent disabled", "child disabled", "parent destroyed", "child destroyed"));
+    EXPECT_EQ(scene.ObjectCount(), 0u);
+}
+
+TEST_F(SceneTest, AHookThatThrowsIsLoggedWithItsObjectAndCalledAgain) {
+    foundation::Log::Capture log;
+    CreateWitness("clumsy").onFrame = [](Witness&) { throw std::runtime_error("tripped"); };
+    scene.RunFrame();
+    scene.RunFrame();
+    ASSERT_EQ(log.entries.size(), 2u);
+    EXPECT_EQ(log.entries[0].object, "clumsy");
+}
+
+TEST(Transform, PlacementSurvivesANewParent) {
+    Scene scene;
+    SceneObject& parent = scene.Create("parent");
+    parent.GetTransform().SetLocalPosition({3, 1, 0});
+    parent.GetTransform().SetEulerAngles({0, 0, 90});
+    parent.GetTransform().SetLocalScale({-2, 2, 2});
+    SceneObject& child = scene.Create("child");
+    child.GetTransform().SetPosition({5, 6, 0});
+    child.GetTransform().SetEulerAngles({0, 0, 30});
+    child.SetParent(&parent);
+    EXPECT_NEAR(glm::distance(child.GetTransform().Position(), glm::vec3(5, 6, 0)), 0, 1e-4);
+    EXPECT_NEAR(child.GetTransform().EulerAngles().z, 30, 1e-3);
+
+    child.GetTransform().SetLocalPosition({1, 0, 0});
+    EXPECT_NEAR(glm::distance(child.GetTransform().Position(), glm::vec3(3, -1, 0)), 0, 1e-4);
+}
+
+TEST(Transform, EulerAnglesReadAndWrittenBackChangeNothingElse) {
+    for (const glm::vec3 angles : {glm::vec3(0, 0, 350), {20, 200, 130}, {340, 10, 0}, {0, 0, 0}}) {
+        const glm::vec3 read = EulerFromRotation(RotationFromEuler(angles));
+        EXPECT_NEAR(glm::distance(read, angles), 0, 0.01) << read.x << " " << read.y << " " << read.z;
+    }
+}
+
+class PrefabTest : public SceneTest {
+protected:
+    PrefabTest() {
+        std::filesystem::create_directories(root / "prefabs");
+        Write("layers.json", R"({"names": ["Nothing", "Block"], "meetings": {}})");
+        Layers::Load(root / "layers.json");
+    }
+    ~PrefabTest() override { std::filesystem::remove_all(root); }
+    void Write(const std::string& file, const std::string& text) { std::ofstream(root / file) << text; }
+
+    std::filesystem::path root = std::filesystem::temp_directory_path() /
+                                 ("prefab-test-" + std::to_string(testing::UnitTest::GetInstance()->random_seed()) +
+                                  testing::UnitTest::GetInstance()->current_test_info()->name());
+};
+
+TEST_F(PrefabTest, AnInstanceIsCompleteBeforeItsHooksRun) {
+    Write("prefabs/Gun.json", R"({"position": [1, 0, 0], "behaviours": [{"type": "Witness"}],
+                                  "children": [{"name": "Muzzle", "behaviours": [{"type": "Witness"}]}]})");
+    Write("prefabs/Tower.json", R"({"layer": "Block",
+        "behaviours": [{"type": "Witness", "values": {"friends": ["Top/Muzzle", ""], "follower": "Tower"}}],
+        "children": [{"name": "Top", "prefab": "Gun", "rotation": [0, 0, 90], "active": false}]})");
+    Assets assets(root);
+    const Prefab& prefab = assets.Load<Prefab>("Tower");
+    SceneObject& tower = scene.Instantiate(prefab, {5, 0, 0});
+    EXPECT_EQ(tower.Name(), "Tower");
+    EXPECT_EQ(tower.Layer(), Layers::Index("Block"));
+    EXPECT_THAT(calls, ElementsAre("Tower created", "Tower enabled"));
+    Witness& witness = *tower.Get<Witness>();
+    ASSERT_EQ(witness.friends.size(), 2u);
+    EXPECT_EQ(witness.friends[0]->Object().Name(), "Muzzle");
+    EXPECT_EQ(witness.friends[1].get(), &witness);
+    EXPECT_EQ(witness.friends[0]->GetTransform().Position(), glm::vec3(6, 0, 0));
+    EXPECT_EQ(witness.follower.get(), &prefab);
+}
+
+TEST_F(PrefabTest, AMistakeInTheDataIsNamedWithItsPlace) {
+    static constexpr std::tuple<const char*, const char*> cases[] = {
+        {R"({"layer": "Blok"})", "prefabs/Wrong.json: layer names \"Blok\", which is no layer"},
+        {R"({"behaviours": [{"type": "Witnes"}]})",
+         "prefabs/Wrong.json: behaviours[0] names \"Witnes\", which is no behaviour"},
+        {R"({"behaviours": [{"type": "Witness", "values": {"friends": ["Arm"]}}]})",
+         "prefabs/Wrong.json: behaviours[0].Witness.friends[0] leads to \"Arm\", where nothing of its type is"},
+        {R"({"behaviours": [{"type": "Witness", "values": {"follower": "Empty"}}]})",
+         "prefabs/Wrong.json: behaviours[0].Witness.follower names \"Empty\", whose root has no Witness"},
+        {R"({"children": [{"prefab": "Missing"}]})",
+         "prefabs/Wrong.json: children[0].prefab names \"Missing\", which is not among the prefabs"},
+        {R"({"children": [{"prefab": "Wrong"}]})", "prefabs/Wrong.json contains itself"},
+    };
+    Write("prefabs/Empty.json", "{}");
+    for (const auto& [text, expected] : cases) {
+        Write("prefabs/Wrong.json", text);
+        Assets assets(root);
+        try {
+            assets.Load<Prefab>("Wrong");
+            ADD_FAILURE() << text;
+        } catch (const foundation::DataError& error) {
+            EXPECT_STREQ(error.what(), expected);
+        }
+    }
+}
+
+}   // namespace
