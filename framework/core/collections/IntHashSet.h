@@ -15,7 +15,7 @@ public:
     bool Add(int value) { return values.insert(value).second; }      // false when it is there already
     bool Remove(int value) { return values.erase(value) > 0; }
     bool Has(int value) const { return values.contains(value); }
-    void CopyTo(std::vector<int>& array) const { array.assign(begin(), end()); }
+    void CopyTo(std::vector<int>& array) const { array.assign(values.begin(), values.end()); }
     void Clear() { values.clear(); }
 
     auto begin() const { return values.begin(); }
