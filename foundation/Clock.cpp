@@ -22,7 +22,7 @@ std::tm DateTime::Local() const {
 
 void Clock::NextFrame(float seconds) {
     current.unscaledDelta = seconds;
-    current.delta = seconds * current.scale;
+    current.delta = current.isHeld ? 0 : seconds * current.scale;
     current.unscaledTime += current.unscaledDelta;
     current.time += current.delta;
     ++current.frame;

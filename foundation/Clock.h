@@ -19,6 +19,7 @@ struct ClockState {
     float delta = 0, unscaledDelta = 0, scale = 1;
     double time = 0, unscaledTime = 0;
     std::int64_t frame = -1;
+    bool isHeld = false;
 };
 
 class Clock {
@@ -30,6 +31,9 @@ public:
     static std::int64_t Frame() { return current.frame; }   // 0 in the first frame
     static float Scale() { return current.scale; }
     static void SetScale(float scale) { current.scale = scale < 0 ? 0 : scale; }
+
+    // From the next frame on game time stands still, whatever its scale: something covers the game.
+    static void Hold(bool isHeld) { current.isHeld = isHeld; }
 
     static void Restart(std::int64_t firstFrame = -1) { current = {.frame = firstFrame}; }
     static void NextFrame(float seconds);

@@ -1,10 +1,12 @@
 // Listeners that end with their owner: an Event hands out a Subscription, and the call stops when that is destroyed.
 #pragma once
 
+#include "foundation/Log.h"
+#include "foundation/Ref.h"
 #include "foundation/SteadyList.h"
 
 #include <functional>
-#include <memory>
+#include <string_view>
 #include <utility>
 
 namespace foundation {
@@ -33,26 +35,45 @@ template <class... Arguments> class Event {
 public:
     using Listener = std::function<void(Arguments...)>;
 
+    Event() = default;
+    Event(const Event&) = delete;
+    Event& operator=(const Event&) = delete;
+    ~Event() { listeners->Clear(); }   // the list itself stays for those who still hold a subscription
+
     Subscription Subscribe(Listener listener) {
-        auto entry = std::make_shared<const Listener>(std::move(listener));
+        const Ref<Entry> entry = new Entry(std::move(listener));
         listeners->Add(entry);
-        // Either side may go first.
-        return Subscription([list = std::weak_ptr(listeners), key = std::weak_ptr(entry)] {
-            if (const auto living = list.lock())
-                living->RemoveFirst([entry = key.lock()](const auto& other) { return other == entry; });
-        });
+        return Subscription([list = listeners, entry] { list->RemoveFirst([&](const auto& other) { return other == entry; }); });
     }
 
     void Invoke(Arguments... arguments) const {
+        if (IsEmpty()) return;
         const auto living = listeners;   // a listener may destroy the event
-        living->ForEach([&](const auto& listener) { (*listener)(arguments...); });
+        living->ForEach([&](const auto& listener) { listener->call(arguments...); });
+    }
+
+    // Where a listener's fault is no business of the caller: it is logged with the object's name, the others still
+    // hear.
+    void InvokeGuarded(std::string_view object, Arguments... arguments) const {
+        const auto living = listeners;
+        living->ForEach([&](const auto& listener) {
+            try {
+                listener->call(arguments...);
+            } catch (...) {
+                Log::CurrentException(object);
+            }
+        });
     }
 
     bool IsEmpty() const { return listeners->IsEmpty(); }
 
 private:
-    using List = SteadyList<std::shared_ptr<const Listener>>;
-    std::shared_ptr<List> listeners = std::make_shared<List>();
+    struct Entry : Counted {
+        explicit Entry(Listener call) : call(std::move(call)) {}
+        const Listener call;
+    };
+    struct List : Counted, SteadyList<Ref<Entry>> {};
+    const Ref<List> listeners = new List;
 };
 
 }   // namespace foundation

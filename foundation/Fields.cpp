@@ -78,6 +78,12 @@ void CopyFields(const void* from, void* to, FieldTable fields) {
     }
 }
 
+void ValueCodec<Guid>::Read(const Json& json, Guid& value, const Where& where) {
+    const auto parsed = Guid::Parse(detail::ReadText(json, where));
+    if (!parsed) where.Fail("must be a GUID such as \"0f8fad5b-d9cb-469f-a165-70867728950e\"");
+    value = *parsed;
+}
+
 namespace detail {
 
 std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Where& where) {

@@ -1,6 +1,7 @@
 // The one list of members that serves designer data, saves and copies.
 //
-// A described type has `static FieldTable Fields();`, declared in its header and built in its .cpp:
+// A described type has `static FieldTable Fields();`, declared in its header (FieldTable.h) and built in
+// its .cpp:
 //
 //     FieldTable MoveSpeedComponent::Fields() {
 //         static constexpr FieldRow rows[] = {Field<&MoveSpeedComponent::speed>("speed")};
@@ -10,6 +11,9 @@
 // Members of a base come from the base's own table: `Field<&A::x>("x")` rows, then `BaseFields<Base>()` as a row.
 // Reading and writing are plain functions over such tables, so that hundreds of types compile in seconds.
 #pragma once
+
+#include "foundation/FieldTable.h"
+#include "foundation/Guid.h"
 
 #include <nlohmann/json.hpp>
 
@@ -21,7 +25,6 @@
 #include <map>
 #include <memory>
 #include <optional>
-#include <span>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -65,9 +68,6 @@ struct Codec {
     Json (*Write)(const void* value);
     void (*Copy)(const void* from, void* to);
 };
-
-struct FieldRow;
-using FieldTable = std::span<const FieldRow>;
 
 struct FieldRow {
     std::string_view name;
@@ -243,6 +243,11 @@ template <> struct ValueCodec<glm::quat> {
     }
 };
 
+template <> struct ValueCodec<Guid> {
+    static void Read(const Json& json, Guid& value, const Where& where);
+    static Json Write(const Guid& value) { return value.Text(); }
+};
+
 template <class T>
 inline constexpr Codec codecOf{
     [](const Json& json, void* value, const Where& where) { ReadValue(json, *static_cast<T*>(value), where); },
@@ -268,6 +273,13 @@ template <auto Member> constexpr FieldRow Field(std::string_view name) {
 template <class Derived, class Base> constexpr FieldRow BaseFields() {
     return {.member = [](void* object) -> void* { return static_cast<Base*>(static_cast<Derived*>(object)); },
             .base = &Base::Fields};
+}
+
+// All rows of a member that is a record itself, as if they were the object's own.
+template <auto Member> constexpr FieldRow FieldsOfMember() {
+    using Of = detail::MemberOf<decltype(Member)>;
+    return {.member = [](void* object) -> void* { return &(static_cast<typename Of::Object*>(object)->*Member); },
+            .base = &Of::Type::Fields};
 }
 
 // The table of any type; one without fields of its own has an empty one.

@@ -22,6 +22,11 @@ Log::Sink& CurrentSink() {
     return sink;
 }
 
+Log::Sink& ExceptionListener() {
+    static Log::Sink listener;
+    return listener;
+}
+
 std::recursive_mutex mutex;   // background transfers log too
 
 }   // namespace
@@ -32,13 +37,21 @@ void Log::Write(Level level, std::string_view text, std::string_view object) {
 }
 
 void Log::CurrentException(std::string_view object) {
+    Entry entry{Level::Error, "unknown exception", std::string(object)};
     try {
         throw;
     } catch (const std::exception& exception) {
-        Error(exception.what(), object);
+        entry.text = exception.what();
     } catch (...) {
-        Error("unknown exception", object);
     }
+    const std::scoped_lock lock(mutex);
+    CurrentSink()(entry);
+    if (ExceptionListener()) ExceptionListener()(entry);
+}
+
+void Log::TellOfExceptions(Sink listener) {
+    const std::scoped_lock lock(mutex);
+    ExceptionListener() = std::move(listener);
 }
 
 bool Log::Guard(std::string_view object, const std::function<void()>& run) {

@@ -32,9 +32,26 @@ public:
         return false;
     }
 
-    void Clear() {
-        while (RemoveFirst([](const T&) { return true; })) {
+    template <class Matches> void RemoveAll(Matches matches) {
+        const Walk walk(*this);
+        for (std::size_t i = 0; i < entries.size(); ++i) {
+            if (!entries[i] || !matches(std::as_const(entries[i]))) continue;
+            [[maybe_unused]] const T removed = std::exchange(entries[i], T{});
+            --count;
         }
+    }
+    // Empties the list: visit gets each entry when it is out already, also those that are added meanwhile.
+    template <class Visit> void TakeAll(Visit visit) {
+        const Walk walk(*this);
+        for (std::size_t i = 0; i < entries.size(); ++i) {
+            const T entry = std::exchange(entries[i], T{});
+            if (!entry) continue;
+            --count;
+            visit(entry);
+        }
+    }
+    void Clear() {
+        TakeAll([](const T&) {});
     }
 
     // Calls visit with a copy of each entry, since the entry itself may move or go meanwhile.
@@ -53,14 +70,18 @@ private:
     public:
         explicit Walk(SteadyList& list) : list(list) { ++list.walks; }
         ~Walk() {
-            if (--list.walks == 0 && list.count != list.entries.size())
-                std::erase_if(list.entries, [](const T& entry) { return !entry; });
+            if (--list.walks == 0 && list.count != list.entries.size()) list.CloseUp();
         }
         Walk(const Walk&) = delete;
 
     private:
         SteadyList& list;
     };
+
+    void CloseUp() {
+        if (count == 0) entries.clear();
+        else std::erase_if(entries, [](const T& entry) { return !entry; });
+    }
 
     std::vector<T> entries;
     std::size_t count = 0;   // entries that are not empty places

@@ -69,6 +69,16 @@ void detail::PromiseBase::LogError() const noexcept {
     }
 }
 
+void Signal::Raise() {
+    detail::Link end;
+    end.InsertBefore(waiting);
+    while (waiting.Next() != &end) {
+        auto& next = *static_cast<Wait*>(waiting.Next());
+        next.Unlink();
+        next.waiter.resume();
+    }
+}
+
 Task<> WhenAll(std::vector<Task<>> tasks) {
     std::exception_ptr first;
     for (auto& task : tasks) {

@@ -186,6 +186,33 @@ inline Task<void> detail::Promise<void>::get_return_object() {
     return Task<void>{std::coroutine_handle<Promise<void>>::from_promise(*this)};
 }
 
+// What tasks wait for until somebody raises it: `co_await Signal::Wait(signal)`. They go on within that call, in the
+// order in which they came; whoever begins to wait meanwhile waits for the next time.
+class Signal {
+public:
+    class Wait : detail::Link {
+    public:
+        explicit Wait(Signal& signal) : signal(&signal) {}
+        bool await_ready() const { return false; }
+        void await_suspend(std::coroutine_handle<> task) {
+            waiter = task;
+            InsertBefore(signal->waiting);
+        }
+        void await_resume() const {}
+
+    private:
+        friend class Signal;
+        Signal* signal;
+        std::coroutine_handle<> waiter;
+    };
+
+    void Raise();
+    bool IsAwaited() const { return !waiting.IsAlone(); }
+
+private:
+    detail::Link waiting;
+};
+
 // Done when all are; then the first error of the list goes on.
 Task<> WhenAll(std::vector<Task<>> tasks);
 

@@ -47,13 +47,17 @@ constexpr std::int32_t HashOfName(std::string_view name) {
     return static_cast<std::int32_t>(code + count + first + last);
 }
 
-// The type's own name without its namespace, as the compiler spells it.
-template <class T> consteval std::string_view TypeName() {
+// The type's name as the compiler spells it, with its namespace.
+template <class T> consteval std::string_view FullTypeName() {
     std::string_view name = __PRETTY_FUNCTION__;
     name.remove_prefix(name.find("T = ") + 4);
-    name = name.substr(0, name.find_first_of(";]"));
-    const auto arguments = name.find('<');
-    const auto scope = name.substr(0, arguments).rfind("::");
+    return name.substr(0, name.find_first_of(";]"));
+}
+
+// The type's own name without its namespace.
+template <class T> consteval std::string_view TypeName() {
+    const std::string_view name = FullTypeName<T>();
+    const auto scope = name.substr(0, name.find('<')).rfind("::");
     return scope == name.npos ? name : name.substr(scope + 2);
 }
 

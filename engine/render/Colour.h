@@ -12,10 +12,14 @@ struct Colour {
     std::string Text() const;
     Colour Faded(float alpha) const { return {r, g, b, a * alpha}; }
     friend Colour operator*(const Colour& x, const Colour& y) { return {x.r * y.r, x.g * y.g, x.b * y.b, x.a * y.a}; }
+    friend Colour operator*(const Colour& x, float share) {
+        return {x.r * share, x.g * share, x.b * share, x.a * share};
+    }
+    friend Colour operator+(const Colour& x, const Colour& y) { return {x.r + y.r, x.g + y.g, x.b + y.b, x.a + y.a}; }
     friend bool operator==(const Colour&, const Colour&) = default;
 };
 
-}  // namespace engine
+}   // namespace engine
 
 template <> struct foundation::ValueCodec<engine::Colour> {
     static void Read(const Json& json, engine::Colour& value, const Where& where);

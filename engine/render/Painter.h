@@ -23,7 +23,7 @@ struct TextStyle {
     float size = 36;              // in local units of the placement
     Colour colour;
     Colour outline{0.165f, 0.102f, 0.243f, 1};
-    float outlineWidth = 0;       // doubled a little lower as a drop edge
+    float outlineWidth = 0;   // doubled a little lower as a drop edge
 };
 
 class Painter {
@@ -32,11 +32,13 @@ public:
 
     struct Fill {   // drawn over in one colour, by a share from 0 to 1
         Colour colour;
-        float share = 0;
+        float share;
     };
 
-    // A sprite at its own size and pivot; `local` may stretch it. What stands in reference units scales with `placement`.
-    virtual void DrawSprite(const Sprite& sprite, const glm::mat4& placement, const Colour& colour, const Fill& fill = {}) = 0;
+    // A sprite at its own size and pivot; `local` may stretch it. What stands in reference units scales with
+    // `placement`.
+    virtual void DrawSprite(const Sprite& sprite, const glm::mat4& placement, const Colour& colour,
+                            const Fill& fill = {}) = 0;
     // Stretched to a rectangle of the placement, in nine slices where the sprite has them.
     virtual void DrawSprite(const Sprite& sprite, const glm::mat4& placement, glm::vec2 min, glm::vec2 size,
                             const Colour& colour) = 0;
@@ -54,4 +56,4 @@ public:
     virtual void PopClip() = 0;
 };
 
-}  // namespace engine
+}   // namespace engine

@@ -2,10 +2,11 @@
 #pragma once
 
 #include "engine/scene/Behaviour.h"
+#include "engine/scene/Bounds.h"
 
-#include <glm/vec2.hpp>
+#include <glm/mat4x4.hpp>
 
-#include <string>
+#include <cstdint>
 #include <string_view>
 #include <vector>
 
@@ -13,11 +14,7 @@ namespace engine {
 
 class Painter;
 
-struct Bounds {
-    glm::vec2 min{0}, max{0};
-    glm::vec2 Centre() const { return (min + max) * 0.5f; }
-    glm::vec2 Size() const { return max - min; }
-};
+constexpr float referenceUnit = 0.01f;   // in the world
 
 class Renderer : public Behaviour {
 public:
@@ -31,6 +28,10 @@ public:
     // `toPicture` leads from the world to the picture.
     virtual void Draw(Painter& painter, const glm::mat4& toPicture) = 0;
 
+    // Whoever overrides them calls these too.
+    void OnEnabled() override;
+    void OnDisabled() override;
+
     static foundation::FieldTable Fields();   // for the tables of derived types
 
 private:
@@ -38,4 +39,29 @@ private:
     int sortingOrder = 0;
 };
 
-}  // namespace engine
+// All that is to be seen in the world.
+class Renderers {
+public:
+    Renderers();
+    ~Renderers();
+    Renderers(const Renderers&) = delete;
+
+    // As the main camera sees it; nothing without one.
+    void Draw(Painter& painter);
+
+private:
+    friend class Renderer;
+    struct Entry {
+        Renderer* renderer;
+        std::int64_t rank;
+        int place;
+    };
+    std::vector<Entry> entries;   // in the order of the last frame
+    Renderers* previous;
+    static Renderers* current;
+};
+
+// The corners of a rectangle in an object's own space, and what they span in the world.
+Bounds BoundsOf(const glm::mat4& matrix, glm::vec2 min, glm::vec2 size);
+
+}   // namespace engine

@@ -1,7 +1,8 @@
 // A picture with a pivot. SVG files are rasterised for the real size of the screen when they load.
 //
 // Comments in the file say more than its drawing: `<!-- pivot 84 114 -->` (x right, y down, in its own units; without
-// it the middle), `<!-- slices 36 36 36 44 -->` (left, top, right, bottom: what keeps its size when it is stretched) and
+// it the middle), `<!-- slices 36 36 36 44 -->` (left, top, right, bottom: what keeps its size when it is stretched)
+// and
 // `<!-- frame 4 0 160 110 -->` (x, y, width, height: size and bounds, where the drawing goes beyond them).
 #pragma once
 
@@ -40,4 +41,4 @@ private:
     glm::vec4 slices{0};
 };
 
-}  // namespace engine
+}   // namespace engine

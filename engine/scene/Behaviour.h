@@ -20,6 +20,7 @@ namespace engine {
 
 class Collider;
 class Contact;
+class Placement;
 class SceneObject;
 class Transform;
 
@@ -54,6 +55,7 @@ public:
     virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
     virtual std::uint32_t Hooks() const = 0;
     virtual int ExecutionOrder() const { return 0; }   // lower ones are called earlier, then the hierarchy decides
+    virtual const Placement* GetPlacement() const { return nullptr; }   // of a behaviour that places its object
 
 private:
     friend class Prefab;

@@ -65,3 +65,16 @@ int ReadLayer(const Json& json, const Where& where) {
 }
 
 }   // namespace engine
+
+void foundation::ValueCodec<engine::LayerMask>::Read(const Json& json, engine::LayerMask& value, const Where& where) {
+    if (!json.is_array()) where.Fail("must be a list of layers");
+    value.bits = 0;
+    for (std::size_t i = 0; i < json.size(); ++i) value.bits |= 1u << engine::ReadLayer(json[i], Where(where, i));
+}
+
+foundation::Json foundation::ValueCodec<engine::LayerMask>::Write(const engine::LayerMask& value) {
+    Json names = Json::array();
+    for (int layer = 0; layer < engine::Layers::count; ++layer)
+        if (value.Has(layer) && !engine::Layers::Name(layer).empty()) names.push_back(engine::Layers::Name(layer));
+    return names;
+}

@@ -31,4 +31,15 @@ private:
 // A layer stands in data by name.
 int ReadLayer(const foundation::Json& json, const foundation::Where& where);
 
+// A set of layers, in data a list of their names.
+struct LayerMask {
+    std::uint32_t bits = ~0u;
+    bool Has(int layer) const { return bits >> layer & 1; }
+};
+
 }   // namespace engine
+
+template <> struct foundation::ValueCodec<engine::LayerMask> {
+    static void Read(const Json& json, engine::LayerMask& value, const Where& where);
+    static Json Write(const engine::LayerMask& value);
+};

@@ -118,7 +118,7 @@ void Prefab::Fill(SceneObject& object, const Node& node) {
     if (node.layer) object.SetLayer(node.layer);
     if (!node.isActive) object.SetActive(false);
     Transform& transform = object.GetTransform();
-    if (node.position) transform.SetLocalPosition(*node.position);
+    if (node.position) transform.SetAnchoredPosition(*node.position);
     if (node.rotation) transform.SetLocalEulerAngles(*node.rotation);
     if (node.scale) transform.SetLocalScale(*node.scale);
     for (const auto& authored : node.behaviours) {

@@ -14,29 +14,12 @@ Scene* Scene::current = nullptr;
 
 namespace {
 
-int Depth(const SceneObject* object) {
-    int depth = 0;
-    while ((object = object->Parent())) ++depth;
-    return depth;
-}
-
-bool StandsEarlier(const SceneObject* a, const SceneObject* b) {
-    int depthOfA = Depth(a), depthOfB = Depth(b);
-    const bool isADeeper = depthOfA > depthOfB;
-    for (; depthOfA > depthOfB; --depthOfA) a = a->Parent();
-    for (; depthOfB > depthOfA; --depthOfB) b = b->Parent();
-    if (a == b) return !isADeeper;   // one stands above the other, and comes first
-    while (a->Parent() != b->Parent()) {
-        a = a->Parent();
-        b = b->Parent();
-    }
-    return a->SiblingIndex() < b->SiblingIndex();
-}
-
 bool IsCalledEarlier(const Behaviour* a, const Behaviour* b) {
     if (a->ExecutionOrder() != b->ExecutionOrder()) return a->ExecutionOrder() < b->ExecutionOrder();
-    if (&a->Object() != &b->Object()) return StandsEarlier(&a->Object(), &b->Object());
-    const auto& behaviours = a->Object().Behaviours();
+    const SceneObject &first = a->Object(), &second = b->Object();
+    if (&first != &second)   // a destroyed object may have the place of a living one
+        return std::pair(first.Place(), first.InstanceId()) < std::pair(second.Place(), second.InstanceId());
+    const auto& behaviours = first.Behaviours();
     const auto placeOf = [&](const Behaviour* one) {
         return std::ranges::find(behaviours, one, &std::unique_ptr<Behaviour>::get);
     };
@@ -90,6 +73,7 @@ SceneObject& Scene::Create(std::string name, SceneObject* parent) {
     auto& object = *above.children.emplace_back(new SceneObject(std::move(name)));
     object.parent = &above;
     object.instanceId = NextInstanceId();
+    arePlacesCounted = false;
     return object;
 }
 
@@ -220,6 +204,16 @@ void Scene::OrderChanged() {
     physicsStep.OrderChanged();
     frame.OrderChanged();
     lateFrame.OrderChanged();
+}
+
+void Scene::CountPlaces() {
+    if (std::exchange(arePlacesCounted, true)) return;
+    int place = 0;
+    const auto count = [&place](const auto& self, SceneObject& object) -> void {
+        object.place = place++;
+        for (const auto& child : object.children) self(self, *child);
+    };
+    count(count, *root);
 }
 
 void Scene::Bury(std::unique_ptr<SceneObject> object) {

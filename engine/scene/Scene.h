@@ -73,6 +73,7 @@ private:
     void Deactivate(Behaviour& behaviour);
     void RunStarts();
     void OrderChanged();
+    void CountPlaces();
     void Bury(std::unique_ptr<SceneObject> object);
     void TellApplication(const std::function<void(Behaviour&)>& hook);
 
@@ -83,6 +84,7 @@ private:
     std::vector<std::unique_ptr<SceneObject>> buried;      // memory of this frame
     std::vector<Handle<SceneObject>> kept;
     bool hasFocus = true, isPaused = false;
+    bool arePlacesCounted = false;   // since an object came or moved
     Scene* previous;
     static Scene* current;
 };

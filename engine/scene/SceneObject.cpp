@@ -28,6 +28,7 @@ bool SceneObject::IsActive() const {
 void SceneObject::SetActive(bool isActive) {
     if (isActiveItself == isActive) return;
     isActiveItself = isActive;
+    if (parent) parent->transform.ChildrenChanged();
     if (!isActive)
         Scene::Current().Deactivate(*this);
     else if (IsActive())
@@ -36,10 +37,17 @@ void SceneObject::SetActive(bool isActive) {
 
 SceneObject* SceneObject::Parent() const { return parent && parent->parent ? parent : nullptr; }
 
+int SceneObject::Place() const {
+    Scene::Current().CountPlaces();
+    return place;
+}
+
 std::unique_ptr<SceneObject> SceneObject::TakeOut() {
+    Scene::Current().arePlacesCounted = false;
     const auto place = parent->children.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
     auto self = std::move(*place);
     parent->children.erase(place);
+    parent->transform.ChildrenChanged();
     return self;
 }
 
@@ -85,6 +93,7 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
     auto& siblings = parent->children;
     auto self = TakeOut();
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), std::move(self));
+    parent->transform.ChildrenChanged();
     Scene::Current().OrderChanged();
 }
 
@@ -92,6 +101,7 @@ Behaviour& SceneObject::AddBehaviour(std::unique_ptr<Behaviour> behaviour) {
     Behaviour& added = *behaviour;
     added.object = this;
     behaviours.push_back(std::move(behaviour));
+    if (const Placement* placement = added.GetPlacement()) transform.SetPlacement(placement);
     if (IsActive()) Scene::Current().Activate(added);
     return added;
 }

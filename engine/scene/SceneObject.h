@@ -33,6 +33,8 @@ public:
     SceneObject* FindChild(std::string_view path);   // "Body/Gun"; "" is the object itself
     std::size_t SiblingIndex() const;
     void SetSiblingIndex(std::size_t index);   // the others shift
+    // Number in a walk over the whole scene, parents before children, for whoever sorts by hierarchy.
+    int Place() const;
 
     template <class T> T& Add() { return static_cast<T&>(AddBehaviour(std::make_unique<T>())); }
     template <class T> T& GetOrAdd() {
@@ -90,6 +92,7 @@ private:
     std::string name;
     int instanceId = 0;
     int layer = 0;
+    int place = 0;
     bool isActiveItself = true;
     SceneObject* parent = nullptr;   // at the top: the scene's root
     Transform transform;

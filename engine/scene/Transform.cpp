@@ -52,16 +52,21 @@ void Transform::Changed() {
     for (const auto& child : object.Children()) child->GetTransform().Changed();
 }
 
-void Transform::SetPlacement(Placement* by) {
+void Transform::SetPlacement(const Placement* by) {
     placement = by;
     Changed();
+}
+
+void Transform::ChildrenChanged() {
+    if (!placement || !placement->ArrangesChildren()) return;
+    for (const auto& child : object.Children()) child->GetTransform().Changed();
 }
 
 void Transform::WorkOut() const {
     if (!isStale) return;
     const Transform* parent = Parent();
     if (parent) parent->WorkOut();
-    if (placement) placement->Place(const_cast<Transform&>(*this));
+    if (placement) localPosition = placement->Origin() + anchoredPosition;
 
     matrix = glm::translate(glm::mat4(1), localPosition) * glm::mat4_cast(localRotation) *
              glm::scale(glm::mat4(1), localScale);
@@ -83,9 +88,12 @@ const glm::vec3& Transform::LocalPosition() const {
     return localPosition;
 }
 
-// The setters are also what a Placement calls, while the transform is stale: they then only store.
 void Transform::SetLocalPosition(const glm::vec3& newPosition) {
-    localPosition = newPosition;
+    SetAnchoredPosition(placement ? newPosition - placement->Origin() : newPosition);
+}
+
+void Transform::SetAnchoredPosition(const glm::vec3& newPosition) {
+    anchoredPosition = localPosition = newPosition;
     Changed();
 }
 

@@ -12,11 +12,12 @@ namespace engine {
 class SceneObject;
 class Transform;
 
-// Decides an object's local placement in place of its fields: a rectangle in a layout, say. It is asked whenever a
-// position is read after something changed, so what it gives is always in force.
+// Gives an object another origin than its parent's: the anchor of a rectangle, say, or its place in a column. It is
+// asked whenever a position is read after something changed, so what it gives is always in force.
 class Placement {
 public:
-    virtual void Place(Transform& transform) = 0;
+    virtual glm::vec3 Origin() const = 0;
+    virtual bool ArrangesChildren() const { return false; }   // the place of one then depends on the others
 
 protected:
     ~Placement() = default;
@@ -37,6 +38,10 @@ public:
     void SetLocalRotation(const glm::quat& rotation);   // all zeros mean no rotation
     void SetLocalScale(const glm::vec3& scale);
 
+    // From the origin that the placement gives; the local position where there is none.
+    const glm::vec3& AnchoredPosition() const { return anchoredPosition; }
+    void SetAnchoredPosition(const glm::vec3& position);
+
     const glm::vec3& Position() const;
     const glm::quat& Rotation() const;
     const glm::vec3& Scale() const;   // along the turned axes
@@ -56,7 +61,9 @@ public:
     glm::vec3 ToWorld(const glm::vec3& local) const;
     glm::vec3 ToLocal(const glm::vec3& world) const;
 
-    void SetPlacement(Placement* by);
+    void SetPlacement(const Placement* by);
+    const Placement* GetPlacement() const { return placement; }
+    void ChildrenChanged();
     void Changed();   // what was worked out, here and below, no longer holds
     // Another number after each change that was followed by a look at the placement.
     std::uint32_t Version() const { return version; }
@@ -65,12 +72,13 @@ private:
     void WorkOut() const;
 
     SceneObject& object;
-    Placement* placement = nullptr;
-    glm::vec3 localPosition{0}, localScale{1};
+    const Placement* placement = nullptr;
+    glm::vec3 anchoredPosition{0}, localScale{1};
     glm::quat localRotation{1, 0, 0, 0};
 
     // While an object is stale, all below it are too.
     mutable bool isStale = true;
+    mutable glm::vec3 localPosition{0};
     mutable glm::mat4 matrix{1};
     mutable glm::vec3 position{0}, scale{1};
     mutable glm::quat rotation{1, 0, 0, 0};

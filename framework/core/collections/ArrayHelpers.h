@@ -14,4 +14,4 @@ template <class Array, class Value> int IndexOf(const Array& array, const Value&
     return found == std::end(array) ? -1 : static_cast<int>(found - std::begin(array));
 }
 
-}  // namespace VOSKFramework::Core::ArrayHelpers
+}   // namespace VOSKFramework::Core::ArrayHelpers

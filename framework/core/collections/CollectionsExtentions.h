@@ -19,11 +19,13 @@ template <class T> std::vector<T>& Elements(std::vector<T>& list) { return list;
 template <class T> std::vector<T>& Elements(VOSKFramework::Core::VOSKList<T>& list) { return list.Data; }
 
 template <class T> bool IsNull(const T& value) {
-    if constexpr (requires { value == nullptr; }) return value == nullptr;
-    else return false;
+    if constexpr (requires { value == nullptr; })
+        return value == nullptr;
+    else
+        return false;
 }
 
-}  // namespace detail
+}   // namespace detail
 
 template <class List> int GetRandomIndex(const List& list) {
     return foundation::Random::Range(0, static_cast<int>(std::size(list)));
@@ -54,16 +56,20 @@ template <class List, class Element> bool AddOrRemoveElement(List& list, const E
     auto& elements = detail::Elements(list);
     const int index = VOSKFramework::Core::ArrayHelpers::IndexOf(elements, element);
     if (add == (index >= 0)) return false;
-    if (add) elements.push_back(element);
-    else elements.erase(elements.begin() + index);
+    if (add)
+        elements.push_back(element);
+    else
+        elements.erase(elements.begin() + index);
     return true;
 }
 template <class List, class Element> void AddUniqueElement(List& list, const Element& element) {
     AddOrRemoveElement(list, element, true);
 }
 template <class T> void AddOrRemoveElement(std::unordered_set<T>& set, const T& element, bool add) {
-    if (add) set.insert(element);
-    else set.erase(element);
+    if (add)
+        set.insert(element);
+    else
+        set.erase(element);
 }
 
 template <class T, class Predicate> void RemoveElement(VOSKFramework::Core::VOSKList<T>& list, Predicate predicate) {
@@ -76,7 +82,7 @@ template <class Map> void AddOrReplace(Map& map, const typename Map::key_type& k
     map.insert_or_assign(key, std::move(value));
 }
 template <class Map> void RemoveNullValues(Map& map) {
-    std::erase_if(map, [](const auto& entry) { return detail::IsNull(entry.second); });
+    erase_if(map, [](const auto& entry) { return detail::IsNull(entry.second); });
 }
 
 // The first component of the list that is a T, or null.
@@ -86,4 +92,4 @@ template <class T, class List> T* GetComponent(const List& components) {
     return nullptr;
 }
 
-}  // namespace Helpers
+}   // namespace Helpers

@@ -25,4 +25,4 @@ constexpr int ExpandCapacitySmall(std::int64_t oldSize) {
     return 2 * oldSize > biggestExpansion ? biggestExpansion : GetCapacitySmall(2 * oldSize);
 }
 
-}  // namespace VOSKFramework::Core::HashHelpers
+}   // namespace VOSKFramework::Core::HashHelpers

@@ -1,5 +1,5 @@
-// A map from numbers to values that can also be reached by slot. An entry keeps its slot while it lives; a new one takes
-// the slot that was freed last.
+// A map from numbers to values that can also be reached by slot. An entry keeps its slot while it lives; a new one
+// takes the slot that was freed last.
 #pragma once
 
 #include "framework/core/collections/HashHelpers.h"
@@ -92,4 +92,4 @@ private:
     std::vector<int> freeSlots;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

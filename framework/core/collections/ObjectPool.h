@@ -1,54 +1,16 @@
 // Spare objects of one type, which several threads may share.
 #pragma once
 
-#include <deque>
+#include "framework/core/collections/ConcurrentQueue.h"
+
 #include <functional>
 #include <memory>
-#include <mutex>
 #include <optional>
 #include <stdexcept>
 #include <utility>
 #include <vector>
 
 namespace VOSKFramework::Core {
-
-template <class T> class IProducerConsumerCollection {
-public:
-    virtual ~IProducerConsumerCollection() = default;
-    virtual bool TryAdd(T item) = 0;
-    virtual std::optional<T> TryTake() = 0;
-    virtual int Count() const = 0;
-    virtual std::vector<T> ToArray() const = 0;
-};
-
-// First in, first out.
-template <class T> class ConcurrentQueue final : public IProducerConsumerCollection<T> {
-public:
-    bool TryAdd(T item) override {
-        const std::scoped_lock lock(mutex);
-        items.push_back(std::move(item));
-        return true;
-    }
-    std::optional<T> TryTake() override {
-        const std::scoped_lock lock(mutex);
-        if (items.empty()) return {};
-        std::optional<T> first = std::move(items.front());
-        items.pop_front();
-        return first;
-    }
-    int Count() const override {
-        const std::scoped_lock lock(mutex);
-        return static_cast<int>(items.size());
-    }
-    std::vector<T> ToArray() const override {
-        const std::scoped_lock lock(mutex);
-        return {items.begin(), items.end()};
-    }
-
-private:
-    mutable std::mutex mutex;
-    std::deque<T> items;
-};
 
 // Wraps such a collection, for a subclass that adds or takes in its own way.
 template <class T> class ProducerConsumerCollectionBase : public IProducerConsumerCollection<T> {
@@ -74,7 +36,8 @@ template <class T> class ObjectPool final : public ProducerConsumerCollectionBas
 
 public:
     using Generator = std::function<T()>;
-    explicit ObjectPool(Generator generator) : ObjectPool(std::move(generator), std::make_unique<ConcurrentQueue<T>>()) {}
+    explicit ObjectPool(Generator generator)
+        : ObjectPool(std::move(generator), std::make_unique<ConcurrentQueue<T>>()) {}
     ObjectPool(Generator make, typename Base::Collection collection)
         : Base(std::move(collection)), generator(std::move(make)) {
         if (!generator) throw std::invalid_argument("generator");
@@ -97,4 +60,4 @@ private:
     const Generator generator;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -59,4 +59,4 @@ private:
     const std::unordered_map<Key, Value>* dict;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -34,4 +34,4 @@ public:
     std::vector<int> ToArray() const { return {Data.begin(), Data.end()}; }
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

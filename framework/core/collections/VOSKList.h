@@ -95,4 +95,4 @@ private:
     };
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

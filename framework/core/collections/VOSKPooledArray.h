@@ -1,5 +1,5 @@
-// What a query returns that collects many things: an array borrowed from a shared pool, so that a steady frame allocates
-// nothing. It goes back when its holder is done, by Release or at the end of the scope.
+// What a query returns that collects many things: an array borrowed from a shared pool, so that a steady frame
+// allocates nothing. It goes back when its holder is done, by Release or at the end of the scope.
 #pragma once
 
 #include "framework/core/collections/ArrayHelpers.h"
@@ -46,9 +46,7 @@ public:
         if (Items.size() == Items.capacity()) throw std::overflow_error("pooled array not so big");
         Items.push_back(std::move(element));
     }
-    bool Contains(const T& element) const {
-        return VOSKFramework::Core::ArrayHelpers::IndexOf(Items, element) >= 0;
-    }
+    bool Contains(const T& element) const { return VOSKFramework::Core::ArrayHelpers::IndexOf(Items, element) >= 0; }
     template <class Predicate> T FirstOrDefault(Predicate predicate) const {
         const auto found = std::find_if(Items.begin(), Items.end(), predicate);
         return found == Items.end() ? T{} : *found;
@@ -73,4 +71,4 @@ private:
     }
 };
 
-}  // namespace Helpers
+}   // namespace Helpers

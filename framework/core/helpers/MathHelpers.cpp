@@ -1,5 +1,6 @@
 #include "framework/core/helpers/MathHelpers.h"
 
+#include "foundation/Fields.h"
 #include "foundation/Random.h"
 
 #include <algorithm>
@@ -19,7 +20,13 @@ constexpr glm::vec3 right(1, 0, 0), up(0, 1, 0), forward(0, 0, 1);
 constexpr float shortestLength = 1e-5f;
 constexpr float pi = glm::pi<float>();
 
-}  // namespace
+}   // namespace
+
+foundation::FieldTable Range::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Range::Min>("Min"),
+                                                    foundation::Field<&Range::Max>("Max")};
+    return rows;
+}
 
 float TimeLeft(foundation::DateTime start, float intervalInSeconds) {
     const auto passed = foundation::DateTime::Now().unixMilliseconds - start.unixMilliseconds;
@@ -84,7 +91,7 @@ glm::vec3 QuaternionExtensions::ToEulerRad(const glm::quat& q) {
 
 glm::vec3 QuaternionExtensions::ToEuler(const glm::quat& rotation) { return glm::degrees(ToEulerRad(rotation)); }
 
-}  // namespace Helpers
+}   // namespace Helpers
 
 namespace Components::Extensions {
 
@@ -96,7 +103,7 @@ template <class Vector> Vector NormalizedOrThrow(Vector v) {
     return v / length;
 }
 
-}  // namespace
+}   // namespace
 
 int ToMilliseconds(float seconds) {
     using Limits = std::numeric_limits<int>;
@@ -110,4 +117,4 @@ float Avg(glm::vec3 v) { return (std::abs(v.x) + std::abs(v.y) + std::abs(v.z)) 
 glm::vec2 Normalized(glm::vec2 v) { return NormalizedOrThrow(v); }
 glm::vec3 Normalized(glm::vec3 v) { return NormalizedOrThrow(v); }
 
-}  // namespace Components::Extensions
+}   // namespace Components::Extensions

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "foundation/Clock.h"
+#include "foundation/FieldTable.h"
 
 #include <glm/gtc/quaternion.hpp>
 #include <glm/vec2.hpp>
@@ -13,6 +14,7 @@ struct Range {
     float Min = 0, Max = 0;
 
     bool Contain(float value) const { return Min <= value && value <= Max; }
+    static foundation::FieldTable Fields();
 };
 
 // Seconds since the interval has ended: negative while it lasts.
@@ -32,18 +34,18 @@ glm::quat CreateFromAxisAngle(glm::vec3 axis, float radians);
 glm::quat LookAt(glm::vec3 sourcePoint, glm::vec3 destPoint);   // turns forward, (0, 0, 1), towards the destination
 glm::vec3 WithRandomHorizontalOffset(glm::vec3 v, float offset);
 
-}  // namespace VectorExtensions
+}   // namespace VectorExtensions
 
 namespace QuaternionExtensions {
 
 glm::vec3 Rotate(glm::vec3 point, const glm::quat& rotation);
-glm::quat Quaternion(glm::vec3 eulerAngles);   // turns about z, then x, then y
+glm::quat Quaternion(glm::vec3 eulerAngles);       // turns about z, then x, then y
 glm::vec3 ToEulerRad(const glm::quat& rotation);   // each angle from 0 to a full turn
 glm::vec3 ToEuler(const glm::quat& rotation);
 
-}  // namespace QuaternionExtensions
+}   // namespace QuaternionExtensions
 
-}  // namespace Helpers
+}   // namespace Helpers
 
 namespace Components::Extensions {
 
@@ -57,4 +59,4 @@ float Avg(glm::vec3 v);              // of the absolute values
 glm::vec2 Normalized(glm::vec2 v);
 glm::vec3 Normalized(glm::vec3 v);
 
-}  // namespace Components::Extensions
+}   // namespace Components::Extensions

@@ -6,4 +6,4 @@ namespace VOSKFramework::Core {
 
 void NullDebug::Log(std::string_view info) { foundation::Log::Info(info); }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

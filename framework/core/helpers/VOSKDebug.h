@@ -51,4 +51,4 @@ private:
     inline static std::unique_ptr<IDebugDispatcher> dispatcher = std::make_unique<NullDebug>();
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -1,3 +1,4 @@
+#include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 
 #include <gtest/gtest.h>

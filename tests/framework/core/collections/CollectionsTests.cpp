@@ -30,7 +30,7 @@ VOSKList<char> Letters(std::string_view text) {
 
 std::string Text(const VOSKList<char>& list) { return {list.Data.begin(), list.Data.end()}; }
 
-}  // namespace
+}   // namespace
 
 TEST(VOSKList, RemovesInOrderOrByMovingTheLastIntoTheHole) {
     VOSKList<char> list = Letters("abcde");
@@ -131,7 +131,8 @@ TEST(ObjectPool, LosesNothingBetweenThreads) {
     std::thread other(work);
     work();
     other.join();
-    EXPECT_THAT(pool.ToArray(), testing::AllOf(testing::Each(1), testing::SizeIs(testing::AllOf(testing::Ge(2), testing::Le(4)))));
+    EXPECT_THAT(pool.ToArray(),
+                testing::AllOf(testing::Each(1), testing::SizeIs(testing::AllOf(testing::Ge(2), testing::Le(4)))));
 }
 
 TEST(ReadonlyCollections, ShowLaterChanges) {

@@ -1,3 +1,4 @@
+#include "foundation/Fields.h"
 #include "foundation/Random.h"
 #include "framework/core/helpers/MathHelpers.h"
 
@@ -19,7 +20,7 @@ void ExpectNear(glm::vec3 found, glm::vec3 expected) {
     EXPECT_LT(glm::distance(found, expected), 1e-4f) << found.x << ", " << found.y << ", " << found.z;
 }
 
-}  // namespace
+}   // namespace
 
 TEST(VectorExtensions, MoveAndClamp) {
     ExpectNear(MoveTowards({}, {3, 4, 0}, 2), {1.2f, 1.6f, 0});
@@ -74,6 +75,7 @@ TEST(Extensions, MillisecondsAreCutOff) {
 TEST(MathHelpers, RangesHoldTheirEndsAndIntervalsRunOut) {
     const Range range{1, 2};
     EXPECT_TRUE(range.Contain(1) && range.Contain(2));
+    EXPECT_EQ(foundation::WriteValue(range).dump(), R"({"Min":1.0,"Max":2.0})");
     EXPECT_FALSE(range.Contain(2.0001f) || range.Contain(std::numeric_limits<float>::quiet_NaN()));
 
     foundation::DateTime past = foundation::DateTime::Now();

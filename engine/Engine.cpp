@@ -1,0 +1,277 @@
+#include "engine/Engine.h"
+
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/audio/Audio.h"
+#include "engine/input/Input.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Screen.h"
+#include "engine/render/SortingLayers.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/Layers.h"
+#include "engine/scene/Prefab.h"
+#include "engine/scene/Scene.h"
+#include "engine/service/Services.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Canvases.h"
+#include "foundation/Log.h"
+#include "foundation/Random.h"
+#include "foundation/Task.h"
+
+#include <SDL.h>
+
+#include <unistd.h>
+#include <algorithm>
+#include <cassert>
+#include <chrono>
+#include <thread>
+#include <utility>
+
+namespace engine {
+
+using foundation::Clock;
+using foundation::Log;
+
+Engine* Engine::current = nullptr;
+
+namespace {
+
+std::vector<void (*)()>& FunctionsBeforeFirstScene() {
+    static std::vector<void (*)()> functions;
+    return functions;
+}
+
+// Settings of the whole game, a file each; without the file they are as they are.
+template <class T> T ReadSettings(const std::filesystem::path& file) {
+    T value{};
+    const foundation::Where where(file.string());
+    if (std::filesystem::exists(file)) foundation::ReadValue(foundation::ReadJsonFile(file, where), value, where);
+    return value;
+}
+
+std::filesystem::path OwnFolder(const std::string& name) {
+    const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", name.c_str()), &SDL_free);
+    if (!path) throw std::runtime_error(std::string("there is no place to save to: ") + SDL_GetError());
+    return path.get();
+}
+
+}   // namespace
+
+BeforeFirstScene::BeforeFirstScene(void (*function)()) { FunctionsBeforeFirstScene().push_back(function); }
+
+struct Engine::Modules {
+    Modules(const Settings& settings, const std::filesystem::path& persistentFolder)
+        : assets(settings.assets),
+          screen({.title = settings.name, .size = settings.size, .isVisible = settings.hasWindow}),
+          physics(ReadSettings<PhysicsSettings>(settings.assets / "physics.json")),
+          canvases(screen.Size(), settings.safeInset),
+          services(settings.assets, persistentFolder) {}
+
+    void Draw(Painter& painter) {
+        renderers.Draw(painter);
+        canvases.Draw(painter);
+    }
+
+    Assets assets;
+    Screen screen;
+    foundation::Waits waits;
+    Input input;
+    Physics physics;
+    Audio audio;
+    Animations animations;
+    Tweens tweens;
+    Renderers renderers;
+    Canvases canvases;
+    Services services;
+    Scene scene;   // the first to go: its last hooks may ask for any of the others
+};
+
+struct Engine::Loading {
+    std::string scene;
+    std::vector<std::string> pictures;
+    std::size_t read = 0;
+    const Prefab* prefab = nullptr;   // once all is read
+};
+
+Engine& Engine::Current() {
+    assert(current && "the game runs in an engine");
+    return *current;
+}
+
+Engine::Engine(Settings given)
+    : settings(std::move(given)),
+      beforeFirstScene(FunctionsBeforeFirstScene()),
+      previous(std::exchange(current, this)) {
+    if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    // Whoever plays without a window must not touch what the player has saved.
+    std::filesystem::path folder = settings.persistentFolder;
+    if (folder.empty())
+        folder = settings.hasWindow
+                     ? OwnFolder(settings.name)
+                     : std::filesystem::temp_directory_path() / (settings.name + "-" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    persistentFolder = (folder / "").parent_path().string();
+
+    Clock::Restart();
+    if (settings.frameTime) Clock::SimulateWallClock(settings.now);
+    if (settings.seed) foundation::Random::Seed(*settings.seed);
+    if (const auto file = settings.assets / "layers.json"; std::filesystem::exists(file)) Layers::Load(file);
+    if (const auto file = settings.assets / "sorting-layers.json"; std::filesystem::exists(file))
+        SortingLayers::Load(file);
+    modules = std::make_unique<Modules>(settings, persistentFolder);
+}
+
+Engine::~Engine() {
+    modules.reset();
+    Clock::UseRealWallClock();
+    if (!settings.hasWindow && settings.persistentFolder.empty()) std::filesystem::remove_all(persistentFolder);
+    current = previous;
+}
+
+void Engine::Run() {
+    using Time = std::chrono::steady_clock;
+    for (auto last = Time::now(); !isQuitting;) {
+        TakeEvents();
+        const auto now = Time::now();
+        const std::chrono::duration<float> passed = now - std::exchange(last, now);
+        RunFrame(std::min(passed.count(), 0.1f));   // nothing jumps after a stall
+        // The display's own beat settles the rest.
+        std::this_thread::sleep_until(now + std::chrono::duration<float>(0.75f / static_cast<float>(frameRate)));
+    }
+}
+
+void Engine::RunFrames(int count) {
+    for (int i = 0; i < count; ++i) RunFrame(settings.frameTime.value());
+}
+
+void Engine::RunFrame(float seconds) {
+    if (isPaused) return;
+    Clock::NextFrame(seconds);
+    Load();
+    Modules& all = *modules;
+    all.input.Deliver();
+    all.physics.Tick();
+    all.scene.RunFrame();
+    all.waits.Tick();
+    all.animations.Tick();
+    all.tweens.Tick();
+    all.scene.RunLateFrame();
+    all.tweens.TickLate();
+    all.scene.EndFrame();
+    if (settings.hasWindow) all.screen.Show([&all](Painter& painter) { all.Draw(painter); });
+}
+
+void Engine::SavePicture(const std::filesystem::path& file) {
+    modules->screen.Save(file, [this](Painter& painter) { modules->Draw(painter); });
+}
+
+void Engine::LoadScene(int index) {
+    const auto file = settings.assets / "scenes.json";
+    const auto scenes = ReadSettings<std::vector<std::string>>(file);
+    if (index < 0 || static_cast<std::size_t>(index) >= scenes.size())
+        throw foundation::DataError(file.string() + ": there is no scene " + std::to_string(index));
+    for (const auto function : std::exchange(beforeFirstScene, {})) function();
+    loading = std::make_unique<Loading>(
+        Loading{.scene = scenes[static_cast<std::size_t>(index)], .pictures = modules->assets.Names(Sprite::folder)});
+}
+
+float Engine::LoadProgress() const {
+    if (!loading) return 1;
+    if (loading->prefab) return 0.9f;
+    return 0.9f * static_cast<float>(loading->read) / static_cast<float>(loading->pictures.size() + 1);
+}
+
+void Engine::Load() {
+    if (!loading) return;
+    if (loading->prefab) return modules->scene.Load(*std::exchange(loading, nullptr)->prefab);
+    Assets& assets = modules->assets;
+    const auto& pictures = loading->pictures;
+    for (int newOnes = 0; newOnes < 8 && loading->read < pictures.size(); ++loading->read) {
+        const std::string& name = pictures[loading->read];
+        if (assets.IsLoaded(Sprite::folder, name)) continue;
+        assets.Load<Sprite>(name);
+        ++newOnes;
+    }
+    if (loading->read == pictures.size()) loading->prefab = &assets.Load<Prefab>(loading->scene);
+}
+
+void Engine::SetFocus(bool hasFocus) {
+    if (!hasFocus) modules->input.LoseFocus();
+    modules->scene.SetFocus(hasFocus);
+}
+
+void Engine::SetPaused(bool paused) {
+    isPaused = paused;
+    modules->audio.SetPaused(paused);
+    modules->scene.SetPaused(paused);
+}
+
+void Engine::TakeEvents() {
+    Input& input = modules->input;
+    const glm::vec2 size = modules->screen.Size();
+    // SDL has fitted them to the picture already, however large the window is.
+    const auto mouse = [&](int x, int y) { return glm::vec2(x, size.y - static_cast<float>(y)); };
+    const auto finger = [&](const SDL_TouchFingerEvent& touch) { return glm::vec2(touch.x, 1 - touch.y) * size; };
+    SDL_Event event;
+    for (bool isThere = isPaused ? SDL_WaitEvent(&event) : SDL_PollEvent(&event); isThere;
+         isThere = SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Down(Input::mouse, mouse(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    input.Up(Input::mouse, mouse(event.button.x, event.button.y));
+                break;
+            case SDL_MOUSEMOTION:
+                input.Move(Input::mouse, mouse(event.motion.x, event.motion.y));
+                break;
+            case SDL_FINGERDOWN:
+                input.Down(event.tfinger.fingerId, finger(event.tfinger));
+                break;
+            case SDL_FINGERMOTION:
+                input.Move(event.tfinger.fingerId, finger(event.tfinger));
+                break;
+            case SDL_FINGERUP:
+                input.Up(event.tfinger.fingerId, finger(event.tfinger));
+                break;
+            case SDL_WINDOWEVENT:
+                switch (event.window.event) {
+                    case SDL_WINDOWEVENT_FOCUS_GAINED:
+                        SetFocus(true);
+                        break;
+                    case SDL_WINDOWEVENT_FOCUS_LOST:
+                        SetFocus(false);
+                        break;
+                    case SDL_WINDOWEVENT_MINIMIZED:
+                        SetPaused(true);
+                        break;
+                    case SDL_WINDOWEVENT_RESTORED:
+                        SetPaused(false);
+                        break;
+                }
+                break;
+            case SDL_APP_WILLENTERBACKGROUND:
+                SetPaused(true);
+                break;
+            case SDL_APP_DIDENTERFOREGROUND:
+                SetPaused(false);
+                break;
+            case SDL_QUIT:
+                Quit();
+                break;
+        }
+    }
+}
+
+void Engine::KeepScreenAwake(bool isKept) { isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
+
+void Engine::OpenAddress(const std::string& address) const {
+    if (!settings.hasWindow)
+        Log::Warning(address + " can't be opened without a window");
+    else if (SDL_OpenURL(address.c_str()) < 0)
+        Log::Warning(address + " can't be opened: " + SDL_GetError());
+}
+
+}   // namespace engine

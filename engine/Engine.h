@@ -1,0 +1,89 @@
+// Runs the game: in a window for players, frame by frame for tests.
+//
+//     Engine engine({.assets = "assets", .persistentFolder = temporary, .frameTime = 1.0f / 60, .seed = 7});
+//     engine.LoadScene(0);
+//     engine.RunFrames(60);
+//     engine.SavePicture("after-a-second.png");
+//
+// It owns the modules; each of them is there as Current().
+#pragma once
+
+#include "foundation/Clock.h"
+
+#include <glm/vec2.hpp>
+#include <glm/vec4.hpp>
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Engine {
+public:
+    struct Settings {
+        std::string name = "game";
+        std::string version = "0";
+        std::filesystem::path assets;
+        std::filesystem::path persistentFolder;   // empty: the system's own place for it
+        bool hasWindow = false;
+        glm::ivec2 size{0};       // of the picture in pixels; zeros: as large as the display allows
+        glm::vec4 safeInset{0};   // left, top, right, bottom, in reference units
+        // For tests: each frame takes this long, and the wall clock, which starts at `now`, goes with them.
+        std::optional<float> frameTime;
+        foundation::DateTime now{1'750'000'000'000};
+        std::optional<std::uint64_t> seed;
+    };
+    explicit Engine(Settings settings);
+    ~Engine();
+    Engine(const Engine&) = delete;
+    static Engine& Current();
+
+    void Run();   // until the player or the game quits
+    void RunFrame(float seconds);
+    void RunFrames(int count);   // of the fixed time
+    void Quit() { isQuitting = true; }
+
+    // Index in assets/scenes.json, a list of prefabs. All pictures are read first, some in each frame, so that nothing
+    // is waited for in mid-game; the scene then takes the place of the old one between two frames.
+    void LoadScene(int index);
+    float LoadProgress() const;   // up to 0.9; 1 when no scene is on its way
+
+    void SetFocus(bool hasFocus);
+    void SetPaused(bool isPaused);   // no frame runs then, and no sound is heard
+
+    void SetTargetFrameRate(int frames) { frameRate = frames; }
+    static void KeepScreenAwake(bool isKept);
+    void OpenAddress(const std::string& address) const;
+    const std::string& Version() const { return settings.version; }
+    const std::string& PersistentFolder() const { return persistentFolder; }   // without a slash at its end
+    void SavePicture(const std::filesystem::path& file);                       // as PNG
+
+private:
+    struct Modules;
+    struct Loading;
+
+    void TakeEvents();
+    void Load();
+
+    Settings settings;
+    std::string persistentFolder;
+    int frameRate = 60;
+    bool isPaused = false, isQuitting = false;
+    std::vector<void (*)()> beforeFirstScene;
+    std::unique_ptr<Loading> loading;
+    std::unique_ptr<Modules> modules;
+    Engine* previous;
+    static Engine* current;
+};
+
+// As a global object it has a function called in each run of the program, before the first scene loads.
+class BeforeFirstScene {
+public:
+    explicit BeforeFirstScene(void (*function)());
+};
+
+}   // namespace engine

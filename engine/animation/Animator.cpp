@@ -1,0 +1,109 @@
+#include "engine/animation/Animator.h"
+
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/Clock.h"
+
+#include <cmath>
+
+namespace engine {
+
+using foundation::Field;
+using foundation::FieldRow;
+using foundation::FieldTable;
+
+FieldTable AnimatorState::Exit::Fields() {
+    static constexpr FieldRow rows[] = {Field<&Exit::to>("to"), Field<&Exit::when>("when"),
+                                        Field<&Exit::above>("above"), Field<&Exit::below>("below")};
+    return rows;
+}
+
+FieldTable AnimatorState::Fields() {
+    static constexpr FieldRow rows[] = {Field<&AnimatorState::clip>("clip"), Field<&AnimatorState::loops>("loops"),
+                                        Field<&AnimatorState::exits>("exits")};
+    return rows;
+}
+
+FieldTable AnimatorController::Fields() {
+    static constexpr FieldRow rows[] = {Field<&AnimatorController::parameters>("parameters"),
+                                        Field<&AnimatorController::layers>("layers")};
+    return rows;
+}
+
+void AnimatorController::OnLoaded() {
+    for (const auto& layer : layers)
+        for (const AnimatorState& state : layer)
+            for (const AnimatorState::Exit& exit : state.exits)
+                if (!layer.Find(exit.to))
+                    throw foundation::DataError(Name() + ": " + state.name + " leads to \"" + exit.to +
+                                                "\", which is no state of its layer");
+}
+
+FieldTable Animator::Fields() {
+    static constexpr FieldRow rows[] = {Field<&Animator::controller>("controller")};
+    return rows;
+}
+
+int Animator::ParameterId(std::string_view name) {
+    std::uint32_t hash = 2166136261u;   // FNV-1a
+    for (const char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619u;
+    return static_cast<int>(hash);
+}
+
+void Animator::SetFloat(int parameter, float value, float damping, float seconds) {
+    float& now = parameters[parameter].value;
+    now = damping > 0 ? value + (now - value) * std::exp(-seconds / damping) : value;
+}
+
+void Animator::Reset() {
+    parameters.clear();
+    layers.clear();
+    if (!controller) return;
+    for (const auto& [name, value] : controller->parameters) SetFloat(ParameterId(name), value);
+    layers.resize(controller->layers.size());
+    for (std::size_t i = 0; i < layers.size(); ++i)
+        if (!controller->layers[i].empty()) Enter(i, controller->layers[i].front());
+}
+
+void Animator::Enter(std::size_t layer, const AnimatorState& state) {
+    const auto own = state.clip ? replaced.find(state.clip->name) : replaced.end();
+    const Animation* clip = own == replaced.end() ? state.clip.get() : own->second;
+    layers[layer] = {&state, clip ? clip->length : 0, foundation::Clock::Time()};
+    auto* figure = Object().Get<SkeletonAnimation>();
+    if (figure && clip) figure->Play(static_cast<int>(layer), *clip, state.loops);
+}
+
+bool Animator::Takes(const AnimatorState::Exit& exit, std::size_t layer) {
+    if (exit.when.empty()) return NormalisedTime(static_cast<int>(layer)) >= 1;
+    Parameter& parameter = parameters[ParameterId(exit.when)];
+    const bool isOpen = exit.below ? parameter.value < *exit.below : parameter.value > exit.above;
+    if (isOpen && parameter.isTrigger) parameter = {};
+    return isOpen;
+}
+
+void Animator::Evaluate() {
+    for (std::size_t i = 0; i < layers.size(); ++i) {
+        if (!layers[i].state) continue;
+        const auto& exits = layers[i].state->exits;
+        const auto open = std::ranges::find_if(exits, [&](const auto& exit) { return Takes(exit, i); });
+        if (open != exits.end()) Enter(i, *controller->layers[i].Find(open->to));
+    }
+}
+
+void Animator::OnFrame() {
+    Evaluate();
+    moved.Invoke();
+}
+
+float Animator::Length(int layer) const {
+    const auto index = static_cast<std::size_t>(layer);
+    return index < layers.size() ? layers[index].length : 0;
+}
+
+float Animator::NormalisedTime(int layer) const {
+    const float length = Length(layer);
+    if (length <= 0) return 1;
+    return static_cast<float>(foundation::Clock::Time() - layers[static_cast<std::size_t>(layer)].since) / length;
+}
+
+}   // namespace engine

@@ -1,0 +1,17 @@
+#include "engine/animation/ClipPlayer.h"
+
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+void ClipPlayer::Play() {
+    if (auto* figure = Object().Get<SkeletonAnimation>(); figure && clip) figure->Play(0, *clip, false);
+}
+
+foundation::FieldTable ClipPlayer::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&ClipPlayer::clip>("clip")};
+    return rows;
+}
+
+}   // namespace engine

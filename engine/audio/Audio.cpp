@@ -1,0 +1,37 @@
+#include "engine/audio/Audio.h"
+
+#include <SDL_mixer.h>
+
+#include <cassert>
+#include <utility>
+
+namespace engine {
+
+Audio* Audio::current = nullptr;
+
+Audio& Audio::Current() {
+    assert(current && "sources need somebody who mixes them");
+    return *current;
+}
+
+Audio::Audio() : previous(std::exchange(current, this)) { Mix_AllocateChannels(0); }
+
+Audio::~Audio() {
+    Mix_HaltChannel(-1);
+    current = previous;
+}
+
+void Audio::SetPaused(bool isPaused) { isPaused ? Mix_Pause(-1) : Mix_Resume(-1); }
+
+int Audio::TakeChannel() {
+    if (freeChannels.empty()) {
+        const int count = Mix_AllocateChannels(-1);
+        Mix_AllocateChannels(count + 1);
+        return count;
+    }
+    const int channel = freeChannels.back();
+    freeChannels.pop_back();
+    return channel;
+}
+
+}   // namespace engine

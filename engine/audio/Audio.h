@@ -1,0 +1,29 @@
+// Mixes what the sources play. Each enabled one has a channel of its own.
+#pragma once
+
+#include "engine/audio/SoundClip.h"
+
+#include <vector>
+
+namespace engine {
+
+class Audio {
+public:
+    Audio();
+    ~Audio();
+    Audio(const Audio&) = delete;
+    static Audio& Current();
+
+    void SetPaused(bool isPaused);   // for while the application is
+
+    int TakeChannel();
+    void GiveBack(int channel) { freeChannels.push_back(channel); }
+
+private:
+    SoundDevice device;
+    std::vector<int> freeChannels;
+    Audio* previous;
+    static Audio* current;
+};
+
+}   // namespace engine

@@ -1,0 +1,53 @@
+#include "engine/physics/RigidBody.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/Log.h"
+
+#include <cmath>
+
+namespace engine {
+
+foundation::FieldTable RigidBody::Fields() {
+    using foundation::Field;
+    static constexpr foundation::FieldRow rows[] = {
+        Field<&RigidBody::isKinematic>("kinematic"), Field<&RigidBody::hasFixedRotation>("fixedRotation"),
+        Field<&RigidBody::mass>("mass"), Field<&RigidBody::gravityScale>("gravityScale"),
+        Field<&RigidBody::drag>("drag")};
+    return rows;
+}
+
+void RigidBody::OnEnabled() { Physics::Current().Add(*this); }
+
+void RigidBody::OnDisabled() {
+    Physics::Current().Remove(*this);
+    force = {0, 0};
+}
+
+glm::vec2 RigidBody::Position() const { return GetTransform().Position(); }
+
+void RigidBody::SetPosition(const glm::vec2& position) {
+    if (IsFinite(position, "position")) GetTransform().SetPosition({position, GetTransform().Position().z});
+}
+
+void RigidBody::SetVelocity(const glm::vec2& newVelocity) {
+    if (IsFinite(newVelocity, "velocity")) velocity = newVelocity;
+}
+
+void RigidBody::AddForce(const glm::vec2& newForce) {
+    if (!isKinematic && IsFinite(newForce, "force")) force += newForce;
+}
+
+void RigidBody::AddImpulse(const glm::vec2& impulse) {
+    if (!isKinematic) SetVelocity(velocity + impulse / mass);
+}
+
+// Box2D does not survive such values.
+bool RigidBody::IsFinite(const glm::vec2& value, std::string_view what) const {
+    const bool isFinite = std::isfinite(value.x) && std::isfinite(value.y);
+    if (!isFinite)
+        foundation::Log::Error("keeps its " + std::string(what) + ": the new one is not finite", Object().Name());
+    return isFinite;
+}
+
+}   // namespace engine

@@ -1,0 +1,95 @@
+#include "engine/physics/Space.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/scene/SceneObject.h"
+
+#include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
+#include <glm/matrix.hpp>
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+float DistanceFromBox(const Solid& box, const glm::vec3& point) {
+    const glm::vec3 inBox = (point - box.centre) * box.axes;
+    return glm::length(glm::max(glm::abs(inBox) - box.half, glm::vec3(0)));
+}
+
+// Between the two, below 0 where they overlap. Along any straight way it first falls, then rises.
+float Gap(const Solid& a, const Solid& b) {
+    if (a.half == glm::vec3(0)) return DistanceFromBox(b, a.centre) - a.radius - b.radius;
+    if (b.half == glm::vec3(0)) return DistanceFromBox(a, b.centre) - a.radius - b.radius;
+    float widest = std::numeric_limits<float>::lowest();
+    const auto measureAlong = [&](const glm::vec3& direction) {
+        const float length = glm::length(direction);
+        if (length < 1e-3f) return;
+        const float reach =
+            glm::dot(glm::abs(direction * a.axes), a.half) + glm::dot(glm::abs(direction * b.axes), b.half);
+        widest = std::max(widest, (std::abs(glm::dot(direction, b.centre - a.centre)) - reach) / length);
+    };
+    for (int i = 0; i < 3; ++i) {
+        measureAlong(a.axes[i]);
+        measureAlong(b.axes[i]);
+        for (int j = 0; j < 3; ++j) measureAlong(glm::cross(a.axes[i], b.axes[j]));
+    }
+    return widest;
+}
+
+}   // namespace
+
+void Collider3D::OnEnabled() { Physics::Current().space.colliders.push_back(this); }
+void Collider3D::OnDisabled() { std::erase(Physics::Current().space.colliders, this); }
+
+foundation::FieldTable SphereCollider3D::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&SphereCollider3D::radius>("radius")};
+    return rows;
+}
+
+Solid SphereCollider3D::WorldSolid() const {
+    const glm::vec3 scale = glm::abs(GetTransform().Scale());
+    return {.centre = GetTransform().Position(), .radius = radius * std::max({scale.x, scale.y, scale.z})};
+}
+
+foundation::FieldTable BoxCollider3D::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&BoxCollider3D::size>("size")};
+    return rows;
+}
+
+Solid BoxCollider3D::WorldSolid() const {
+    return {.centre = GetTransform().Position(),
+            .half = glm::abs(size * GetTransform().Scale()) / 2.0f,
+            .axes = glm::mat3_cast(GetTransform().Rotation())};
+}
+
+std::size_t Space::Cast(const Solid& solid, const glm::vec3& way, LayerMask layers, Hits<Collider3D> hits) const {
+    const float length = glm::length(way);
+    const glm::vec3 direction = length > 0 ? way / length : glm::vec3(0);
+    for (Collider3D* collider : colliders) {
+        if (hits.IsFull()) break;
+        if (!collider->IsActive() || !layers.Has(collider->Object().Layer())) continue;
+        const Solid other = collider->WorldSolid();
+        const auto gapAt = [&](float walked) {
+            Solid moved = solid;
+            moved.centre += direction * walked;
+            return Gap(moved, other);
+        };
+        // They come closest near the point of the way where their centres do.
+        const float nearest = glm::dot(other.centre - solid.centre, direction);
+        const float around = glm::length(solid.half) + glm::length(other.half);
+        float from = std::clamp(nearest - around, 0.0f, length), to = std::clamp(nearest + around, 0.0f, length);
+        for (int i = 0; i < 40 && from < to; ++i) {
+            const float third = (to - from) / 3;
+            if (gapAt(from + third) < gapAt(to - third))
+                to -= third;
+            else
+                from += third;
+        }
+        if (gapAt((from + to) / 2) <= 1e-4f) hits.Add(*collider);
+    }
+    return hits.Count();
+}
+
+}   // namespace engine

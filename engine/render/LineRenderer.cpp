@@ -1,0 +1,32 @@
+#include "engine/render/LineRenderer.h"
+
+#include "engine/render/Painter.h"
+
+#include <glm/geometric.hpp>
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace engine {
+
+foundation::FieldTable LineRenderer::Fields() {
+    static constexpr foundation::FieldRow rows[] = {
+        foundation::Field<&LineRenderer::sprite>("sprite"), foundation::Field<&LineRenderer::colour>("colour"),
+        foundation::Field<&LineRenderer::width>("width"), foundation::BaseFields<LineRenderer, Renderer>()};
+    return rows;
+}
+
+glm::vec2 LineRenderer::Size() const { return {glm::distance(from, to), width}; }
+
+glm::mat4 LineRenderer::Matrix() const {
+    const glm::vec2 along = from == to ? glm::vec2(1, 0) : glm::normalize(to - from);
+    return {{along, 0, 0}, {-along.y, along.x, 0, 0}, {0, 0, 1, 0}, {from, 0, 1}};
+}
+
+Bounds LineRenderer::WorldBounds() const { return BoundsOf(Matrix(), Min(), Size()); }
+
+void LineRenderer::Draw(Painter& painter, const glm::mat4& toPicture) {
+    if (!sprite) return;
+    const glm::mat4 placement = glm::scale(toPicture * Matrix(), glm::vec3(referenceUnit));
+    painter.DrawSprite(*sprite, placement, Min() / referenceUnit, Size() / referenceUnit, colour);
+}
+
+}   // namespace engine

@@ -1,0 +1,57 @@
+// Many short-lived copies of a sprite: sparks, smoke, dust. What the data says is one kind of them; an effect of
+// several kinds is an object with several of these below it.
+#pragma once
+
+#include "engine/render/Colour.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Sprite.h"
+
+#include <glm/vec2.hpp>
+
+#include <vector>
+
+namespace engine {
+
+class ParticleRenderer final : public BehaviourOf<ParticleRenderer, Renderer> {
+public:
+    void Play();                         // from the start
+    void Stop() { isPlaying = false; }   // living ones finish
+    bool IsPlaying() const { return isPlaying; }
+    std::size_t Count() const { return particles.size(); }
+
+    Bounds WorldBounds() const override;
+    void Draw(Painter& painter, const glm::mat4& toPicture) override;
+    void OnEnabled() override;
+    void OnLateFrame() override;
+    void OnDisabled() override;
+    int ExecutionOrder() const override { return 1000; }   // after all that moves it
+    static foundation::FieldTable Fields();
+
+    AssetRef<const Sprite> sprite;
+    bool playsAtOnce = false;      // as soon as it is enabled
+    bool staysBehind = false;      // in the world, when the object moves on
+    int burst = 0;                 // at the start
+    float rate = 0;                // a second, after that
+    float duration = 0;            // seconds of it; 0 until it is stopped
+    glm::vec2 life{1};             // this and the next four from one number to the other, by chance
+    glm::vec2 speed{0};            // world units a second
+    glm::vec2 direction{0, 360};   // degrees, 0 to the right
+    glm::vec2 angle{0};            // degrees
+    glm::vec2 spin{0};             // degrees a second
+    float gravity = 0;             // downwards
+    glm::vec2 size{1};             // at birth and at the end, of the sprite's own
+    Colour colour, endColour;
+
+private:
+    struct Particle {
+        glm::vec2 position, velocity;
+        float angle, spin, scale, life, age;
+    };
+    void Emit();
+
+    std::vector<Particle> particles;
+    bool isPlaying = false;
+    float elapsed = 0, due = 0;
+};
+
+}   // namespace engine

@@ -1,0 +1,97 @@
+#include "engine/render/Screen.h"
+
+#include "engine/render/ScreenPainter.h"
+#include "engine/render/Sdl.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cassert>
+#include <utility>
+
+namespace engine {
+
+Screen* Screen::current = nullptr;
+
+namespace {
+
+constexpr glm::ivec2 reference(1080, 1920);
+
+glm::ivec2 LargestSize() {
+    SDL_Rect room{};
+    CheckSdl(SDL_GetDisplayUsableBounds(0, &room));
+    const int height = std::min(room.h - 40, room.w * reference.y / reference.x);   // less a title bar
+    return {height * reference.x / reference.y, height};
+}
+
+}   // namespace
+
+Screen& Screen::Current() {
+    assert(current && "there is no screen to draw on");
+    return *current;
+}
+
+Screen::Screen(Settings given)
+    : settings(std::move(given)), size(settings.size), previous(std::exchange(current, this)) {
+    if (size == glm::ivec2(0)) size = reference;
+    painter = std::make_unique<ScreenPainter>(*this, settings.font);
+    if (settings.isVisible) Open();
+}
+
+Screen::~Screen() {
+    SDL_DestroyRenderer(renderer);
+    SDL_DestroyWindow(window);
+    current = previous;
+}
+
+void Screen::Open() {
+    if (renderer) return;
+    if (!settings.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    CheckSdl(SDL_InitSubSystem(SDL_INIT_VIDEO));
+    if (settings.isVisible && settings.size == glm::ivec2(0)) size = LargestSize();
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    window = CheckSdl(SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
+                                       size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    renderer = CheckSdl(SDL_CreateRenderer(
+        window, -1,
+        SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (settings.isVisible ? SDL_RENDERER_PRESENTVSYNC : 0)));
+    CheckSdl(SDL_RenderSetLogicalSize(renderer, size.x, size.y));
+    atlas = std::make_unique<Atlas>(*renderer);
+}
+
+Painter& Screen::GetPainter() { return *painter; }
+
+Atlas& Screen::GetAtlas() {
+    Open();
+    return *atlas;
+}
+
+void Screen::Show(const Draw& draw) {
+    Open();
+    Paint(draw);
+    SDL_RenderPresent(renderer);
+}
+
+void Screen::Paint(const Draw& draw) {
+    CheckSdl(SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255));
+    CheckSdl(SDL_RenderClear(renderer));
+    painter->Begin(*renderer);
+    draw(*painter);
+    painter->End();
+}
+
+void Screen::Save(const std::filesystem::path& file, const Draw& draw) {
+    Open();
+    const std::unique_ptr<SDL_Texture, decltype(&SDL_DestroyTexture)> picture(
+        CheckSdl(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_TARGET, size.x, size.y)),
+        &SDL_DestroyTexture);
+    CheckSdl(SDL_SetRenderTarget(renderer, picture.get()));
+    Paint(draw);
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> pixels(
+        CheckSdl(SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 24, SDL_PIXELFORMAT_RGB24)), &SDL_FreeSurface);
+    CheckSdl(SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_RGB24, pixels->pixels, pixels->pitch));
+    CheckSdl(SDL_SetRenderTarget(renderer, nullptr));
+    CheckSdl(IMG_SavePNG(pixels.get(), file.c_str()));
+}
+
+}   // namespace engine

@@ -1,0 +1,59 @@
+// The window and the picture in it.
+//
+// The picture's size in pixels is settled when the screen is made: 1920 reference units high, and everything drawn is
+// rasterised for it. A window of another size shows the same picture scaled, with bars beside it.
+//
+// A screen for tests opens no window. It starts to draw when somebody wants to see a picture.
+#pragma once
+
+#include "engine/render/Atlas.h"
+#include "engine/render/Painter.h"
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace engine {
+
+class Screen {
+public:
+    struct Settings {
+        std::string title;
+        glm::ivec2 size{0};   // zeros: as large as the display allows
+        bool isVisible = false;
+        std::filesystem::path font = "/usr/share/fonts/truetype/woowa-bm/BMJUA_ttf.ttf";
+    };
+    explicit Screen(Settings settings);
+    ~Screen();
+    Screen(const Screen&) = delete;
+    static Screen& Current();
+    static bool IsOpen() { return current && current->renderer; }
+
+    glm::ivec2 Size() const { return size; }
+    float PixelsPerUnit() const { return static_cast<float>(size.y) / 1920; }
+    Painter& GetPainter();
+    Atlas& GetAtlas();
+
+    using Draw = std::function<void(Painter&)>;
+    void Show(const Draw& draw);
+    // The same picture into a PNG file, in its own size.
+    void Save(const std::filesystem::path& file, const Draw& draw);
+
+private:
+    void Open();
+    void Paint(const Draw& draw);
+
+    Settings settings;
+    glm::ivec2 size;
+    SDL_Window* window = nullptr;
+    SDL_Renderer* renderer = nullptr;
+    std::unique_ptr<Atlas> atlas;
+    std::unique_ptr<class ScreenPainter> painter;
+    Screen* previous;
+    static Screen* current;
+};
+
+}   // namespace engine

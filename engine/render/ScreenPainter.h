@@ -1,0 +1,51 @@
+// Collects what is drawn into triangles, and hands them on whenever the texture changes.
+#pragma once
+
+#include "engine/render/Font.h"
+#include "engine/render/Painter.h"
+
+#include <SDL.h>
+
+#include <vector>
+
+namespace engine {
+
+class Screen;
+
+class ScreenPainter final : public Painter {
+public:
+    ScreenPainter(Screen& screen, const std::filesystem::path& font) : screen(screen), gameFont(font) {}
+
+    void DrawSprite(const Sprite& sprite, const glm::mat4& placement, const Colour& colour, const Fill& fill) override;
+    void DrawSprite(const Sprite& sprite, const glm::mat4& placement, glm::vec2 min, glm::vec2 size,
+                    const Colour& colour) override;
+    void DrawQuad(const Texture& texture, const std::array<glm::vec2, 4>& corners,
+                  const std::array<glm::vec2, 4>& parts, const Colour& colour) override;
+    void DrawRectangle(const glm::mat4& placement, glm::vec2 min, glm::vec2 size, const Colour& colour) override;
+    void DrawText(std::string_view text, const TextStyle& style, const glm::mat4& placement) override;
+    glm::vec2 MeasureText(std::string_view text, const TextStyle& style) const override;
+    void PushClip(glm::vec2 min, glm::vec2 size) override;
+    void PopClip() override;
+
+    void Begin(SDL_Renderer& newTarget) { target = &newTarget; }
+    void End();
+
+private:
+    using Corners = std::array<glm::vec2, 4>;
+    void AddQuad(SDL_Texture* texture, const Corners& corners, const Corners& parts, SDL_Color colour);
+    void AddRegion(const Region& region, const glm::mat4& placement, glm::vec2 min, glm::vec2 size, SDL_Color colour);
+    void AddLetters(std::string_view text, const TextStyle& style, const glm::mat4& placement, glm::vec2 shift,
+                    float outline, SDL_Color colour);
+    void Flush();
+    void ApplyClip();
+
+    Screen& screen;
+    Font gameFont;
+    SDL_Renderer* target = nullptr;
+    SDL_Texture* texture = nullptr;   // of the triangles collected so far
+    std::vector<SDL_Vertex> vertices;
+    std::vector<int> indices;   // grows with the largest batch, always the same pattern
+    std::vector<SDL_Rect> clips;
+};
+
+}   // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/render/Colour.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/Sprite.h"
+
+#include <optional>
+
+namespace engine {
+
+class SpriteRenderer final : public BehaviourOf<SpriteRenderer, Renderer> {
+public:
+    const Sprite* GetSprite() const { return sprite.get(); }
+    // Without one it shows nothing, and keeps the size of the last.
+    void SetSprite(const Sprite* newSprite);
+
+    // In world units, before the transform's scale: the picture's own, unless another one is set.
+    glm::vec2 Size() const;
+    void SetSize(glm::vec2 newSize) { size = newSize; }
+
+    Bounds WorldBounds() const override;
+    void Draw(Painter& painter, const glm::mat4& toPicture) override;
+    static foundation::FieldTable Fields();
+
+    Colour colour;   // multiplies the picture's
+
+private:
+    glm::vec2 Min() const;   // of the drawn size, from the pivot
+
+    AssetRef<const Sprite> sprite, last;
+    std::optional<glm::vec2> size;
+};
+
+}   // namespace engine

@@ -1,0 +1,30 @@
+// An SVG file as a picture: rasterised for the screen, and once more in half and quarter size for things drawn smaller.
+// White copies, for figures that flash in one colour, are made when the first one is needed.
+#pragma once
+
+#include "engine/render/Atlas.h"
+
+#include <filesystem>
+#include <vector>
+
+namespace engine {
+
+class Texture {
+public:
+    // The size is in reference units.
+    Texture(std::filesystem::path file, glm::vec2 size) : file(std::move(file)), size(size) {}
+
+    void Prepare() const;   // or it happens when it is drawn first
+    // For drawing at this share of its own size.
+    const Region& Colours(float scale) const;
+    const Region& White(float scale) const;
+
+private:
+    Pixels Rasterise() const;
+
+    std::filesystem::path file;
+    glm::vec2 size;
+    mutable std::vector<Region> colours, white;   // each half the size of the one before
+};
+
+}   // namespace engine

@@ -1,0 +1,122 @@
+// Advertisements without a network: one is always there, and the player, a test or the settings choose how it ends.
+//
+// All callbacks come a frame after the call at the earliest, each on its own. While an ad covers the game, game time
+// stands still.
+#pragma once
+
+#include "engine/render/Colour.h"
+#include "foundation/Event.h"
+
+#include <array>
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+enum class AdFormat { Interstitial, Rewarded, Banner, MediumRectangle };
+enum class BannerPosition { TopCentre, BottomCentre };
+enum class ConsentRegion { Unknown, Gdpr, Other };
+
+struct AdWaterfall {
+    std::string testName = "none";
+    std::int64_t loadMilliseconds = 0;
+};
+
+struct AdRecord {
+    std::string unitId;
+    AdFormat format = AdFormat::Interstitial;
+    std::string network = "local";
+    double revenue = 0;   // in US dollars
+    AdWaterfall waterfall;
+    std::string_view FormatName() const;
+    std::string Text() const;
+};
+
+struct AdError {
+    enum Code { Unspecified = -1, NoneLoaded = -2, AlreadyShowing = -23, ActivitiesNotKept = -5602 };
+    Code code = Unspecified;
+    std::string message;
+    std::string loadFailure;
+    AdWaterfall waterfall;
+    std::string_view CodeName() const;
+    std::string Text() const;
+};
+
+struct AdReward {
+    std::string name = "reward";
+    int amount = 1;
+};
+
+struct AdCallbacks {   // each begins with the ad unit's id
+    foundation::Event<const std::string&, const AdRecord&> loaded, displayed, hidden, revenuePaid;
+    foundation::Event<const std::string&, const AdError&> loadFailed;
+    foundation::Event<const std::string&, const AdError&, const AdRecord&> displayFailed;
+    foundation::Event<const std::string&, const AdReward&, const AdRecord&> rewardReceived;   // always before `hidden`
+};
+
+// Shows what covers the game.
+class AdScreen {
+public:
+    virtual ~AdScreen() = default;
+    virtual void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) = 0;
+    virtual void ShowBanner(BannerPosition position, const Colour& background) = 0;
+    virtual void HideBanner() = 0;
+};
+
+struct AdSettings {
+    enum class Outcome { AskPlayer, Finished, Closed, NoneLoaded, DisplayError };
+    Outcome outcome = Outcome::AskPlayer;
+    AdError::Code displayError = AdError::Unspecified;
+    ConsentRegion region = ConsentRegion::Other;
+    static foundation::FieldTable Fields();
+};
+
+class Ads {
+public:
+    // Without a screen, an ad that would ask the player is finished.
+    explicit Ads(AdSettings settings = {}, std::unique_ptr<AdScreen> screen = nullptr);
+    ~Ads();
+    Ads(const Ads&) = delete;
+
+    AdSettings settings;
+    bool isVerbose = false;
+
+    void Start(const std::string& key);   // does nothing without a key
+    foundation::Event<> started;
+    ConsentRegion Region() const { return settings.region; }
+    void ShowConsentForm(std::function<void(const AdError*)> closed);
+    void ShowDebugger() const;
+
+    AdCallbacks& Of(AdFormat format) { return callbacks[static_cast<std::size_t>(format)]; }
+
+    void Load(AdFormat format, const std::string& unitId);
+    bool IsReady(const std::string& unitId) const;
+    void Show(AdFormat format, const std::string& unitId);   // uses up what was loaded
+    bool IsShowing() const { return isShowing; }
+
+    void CreateBanner(const std::string& unitId, BannerPosition position);   // and loads it
+    void SetBannerBackground(const Colour& colour) { bannerBackground = colour; }
+    void MoveBanner(BannerPosition position) { bannerPosition = position; }
+    void ShowBanner();
+    void HideBanner();
+
+private:
+    void Later(std::function<void()> call);
+    void Display(const AdRecord& ad);
+    void End(const AdRecord& ad, bool isFinished);
+
+    std::array<AdCallbacks, 4> callbacks;
+    std::map<std::string, int> loaded;   // how many of each unit
+    std::unique_ptr<AdScreen> screen;
+    bool isStarted = false, isShowing = false;
+    AdRecord banner;
+    BannerPosition bannerPosition = BannerPosition::BottomCentre;
+    Colour bannerBackground;
+    std::shared_ptr<const bool> life = std::make_shared<const bool>();   // callbacks end with it
+};
+
+}   // namespace engine

@@ -1,0 +1,24 @@
+#include "engine/service/CrashReports.h"
+
+#include "foundation/Log.h"
+
+namespace engine {
+
+CrashReports::~CrashReports() {
+    if (isCollecting) foundation::Log::TellOfExceptions({});
+}
+
+foundation::Task<bool> CrashReports::CheckAvailable() {
+    co_await foundation::NextFrame();
+    co_return true;
+}
+
+void CrashReports::CollectExceptions() {
+    isCollecting = true;
+    foundation::Log::TellOfExceptions([this](const foundation::Log::Entry& entry) {
+        Report("exception", {{"object", entry.object}, {"message", entry.text}});
+        Flush();
+    });
+}
+
+}   // namespace engine

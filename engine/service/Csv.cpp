@@ -1,0 +1,33 @@
+#include "engine/service/Csv.h"
+
+namespace engine {
+
+Rows ReadCsv(std::string_view text) {
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);   // some programs begin with it
+    Rows rows;
+    bool isQuoted = false, isRowOpen = false;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        if (!isRowOpen) rows.emplace_back(1);
+        isRowOpen = true;
+        std::string& cell = rows.back().back();
+        const char next = i + 1 < text.size() ? text[i + 1] : '\0';
+        if (text[i] == '"') {
+            if (isQuoted && next == '"')
+                cell += text[++i];
+            else
+                isQuoted = !isQuoted;
+        } else if (isQuoted) {
+            cell += text[i];
+        } else if (text[i] == ',') {
+            rows.back().emplace_back();
+        } else if (text[i] == '\n' || text[i] == '\r') {
+            if (text[i] == '\r' && next == '\n') ++i;
+            isRowOpen = false;
+        } else {
+            cell += text[i];
+        }
+    }
+    return rows;
+}
+
+}   // namespace engine

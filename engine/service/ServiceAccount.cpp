@@ -1,0 +1,113 @@
+#include "engine/service/ServiceAccount.h"
+
+#include "engine/service/Web.h"
+
+#include <openssl/evp.h>
+#include <openssl/pem.h>
+
+#include <ctime>
+
+namespace engine {
+
+using foundation::DataError;
+using foundation::Json;
+
+namespace {
+
+std::string Base64Url(std::string_view bytes) {
+    std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
+    const auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
+    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()), data, static_cast<int>(bytes.size()));
+    text.resize(text.find_first_of(std::string_view("=\0", 2)));
+    std::ranges::replace(text, '+', '-');
+    std::ranges::replace(text, '/', '_');
+    return text;
+}
+
+std::string Sign(const std::string& text, evp_pkey_st* key) {
+    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), &EVP_MD_CTX_free);
+    const auto* data = reinterpret_cast<const unsigned char*>(text.data());
+    std::string signature(static_cast<std::size_t>(EVP_PKEY_get_size(key)), '\0');
+    std::size_t size = signature.size();
+    if (EVP_DigestSignInit(context.get(), nullptr, EVP_sha256(), nullptr, key) != 1 ||
+        EVP_DigestSign(context.get(), reinterpret_cast<unsigned char*>(signature.data()), &size, data, text.size()) !=
+            1)
+        throw std::runtime_error("the service account's key can't sign");
+    signature.resize(size);
+    return signature;
+}
+
+int NoPassword(char*, int, int, void*) { return 0; }   // or OpenSSL asks for one on the terminal
+
+}   // namespace
+
+Json ReadAnswer(const WebAnswer& answer) {
+    if (answer.status == 0) throw std::runtime_error(answer.error);
+    Json json = Json::parse(answer.text, nullptr, false);
+    if (answer.IsGood() && json.is_object()) return json;
+    std::string reason = "the service answers " + std::to_string(answer.status);
+    if (json.is_object())
+        for (const char* place : {"/error/message", "/error_description"})
+            if (const std::string text = json.value(Json::json_pointer(place), ""); !text.empty())
+                reason += ": " + text;
+    throw std::runtime_error(reason);
+}
+
+void ServiceAccount::DeleteKey::operator()(evp_pkey_st* key) const { EVP_PKEY_free(key); }
+
+ServiceAccount::ServiceAccount(const std::string& keyFile, std::string scope, std::string authorities)
+    : scope(std::move(scope)), authorities(std::move(authorities)) {
+    // No error may quote the file.
+    const Json json = Json::parse(keyFile, nullptr, false);
+    const auto read = [&](const char* field) {
+        const auto found = json.is_object() ? json.find(field) : json.end();
+        if (found == json.end() || !found->is_string())
+            throw DataError(std::string("the service account's key has no text \"") + field + "\"");
+        return found->get<std::string>();
+    };
+    name = read("client_email");
+    tokenAddress = read("token_uri");
+    const std::string pem = read("private_key");
+    const std::unique_ptr<BIO, decltype(&BIO_free)> source(BIO_new_mem_buf(pem.data(), static_cast<int>(pem.size())),
+                                                           &BIO_free);
+    key.reset(PEM_read_bio_PrivateKey(source.get(), nullptr, &NoPassword, nullptr));
+    if (!key) throw DataError("the service account's \"private_key\" can't be read");
+}
+
+std::string ServiceAccount::SignedRequest() const {
+    const std::time_t now = std::time(nullptr);   // the real one, whatever the game's clock says
+    const Json header = {{"alg", "RS256"}, {"typ", "JWT"}};
+    const Json claims = {{"iss", name}, {"scope", scope}, {"aud", tokenAddress}, {"iat", now}, {"exp", now + 3600}};
+    const std::string content = Base64Url(header.dump()) + "." + Base64Url(claims.dump());
+    return content + "." + Base64Url(Sign(content, key.get()));
+}
+
+void ServiceAccount::Renew(const std::stop_token& stop) {
+    const std::string grant = PercentEncoded("urn:ietf:params:oauth:grant-type:jwt-bearer");
+    const Json answer = ReadAnswer(Fetch({.address = tokenAddress,
+                                          .form = "grant_type=" + grant + "&assertion=" + SignedRequest(),
+                                          .authorities = authorities},
+                                         stop));
+    token = answer.at("access_token").get<std::string>();
+    end = Time::now() + std::chrono::seconds(answer.value("expires_in", 0) - 60);   // not on the way to the service
+}
+
+std::string ServiceAccount::Token(const std::stop_token& stop) {
+    // Reads that begin together wait for one token, and fail together.
+    const auto begin = Time::now();
+    std::unique_lock lock(mutex, std::defer_lock);
+    while (!lock.try_lock_for(std::chrono::milliseconds(50)))
+        if (stop.stop_requested()) throw std::runtime_error("nobody waits for it any more");
+    if (failed > begin) std::rethrow_exception(failure);
+    if (Time::now() < end) return token;
+    try {
+        Renew(stop);
+    } catch (...) {
+        failed = Time::now();
+        failure = std::current_exception();
+        throw;
+    }
+    return token;
+}
+
+}   // namespace engine

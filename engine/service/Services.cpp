@@ -1,0 +1,48 @@
+#include "engine/service/Services.h"
+
+#include "engine/service/AdPanel.h"
+
+#include <cassert>
+
+namespace engine {
+
+Services* Services::current = nullptr;
+
+namespace {
+
+ServiceSettings Read(const std::filesystem::path& assets, const std::filesystem::path& playersFolder) {
+    ServiceSettings settings;
+    for (const auto& folder : {assets, playersFolder}) {
+        const auto file = folder / "services.json";
+        const foundation::Where where(file.string());
+        if (std::filesystem::exists(file))
+            foundation::ReadValue(foundation::ReadJsonFile(file, where), settings, where);
+    }
+    settings.spreadsheet.folder = assets / settings.spreadsheet.folder;
+    return settings;
+}
+
+}   // namespace
+
+foundation::FieldTable ServiceSettings::Fields() {
+    static constexpr foundation::FieldRow rows[] = {
+        foundation::Field<&ServiceSettings::ads>("ads"),
+        foundation::Field<&ServiceSettings::spreadsheet>("spreadsheet"),
+        foundation::Field<&ServiceSettings::pageAlwaysThere>("pageAlwaysThere")};
+    return rows;
+}
+
+Services& Services::Current() {
+    assert(current && "services are asked while they are there");
+    return *current;
+}
+
+Services::Services(const std::filesystem::path& assets, const std::filesystem::path& playersFolder)
+    : settings(Read(assets, playersFolder)),
+      ads(settings.ads, std::make_unique<AdPanel>()),
+      analytics(playersFolder / "analytics.log"),
+      attribution(playersFolder / "attribution.log"),
+      crashReports(playersFolder / "crashes.log"),
+      previous(std::exchange(current, this)) {}
+
+}   // namespace engine

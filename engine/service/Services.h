@@ -1,0 +1,38 @@
+// What the game uses beyond the device: advertisements, analytics, crash reports, tables on the net.
+//
+// Settings stand in assets/services.json. A file of that name in the player's folder goes over them: a place for what
+// must not be in the program, such as the way to a key.
+#pragma once
+
+#include "engine/service/Ads.h"
+#include "engine/service/CrashReports.h"
+#include "engine/service/EventFile.h"
+#include "engine/service/Spreadsheet.h"
+
+namespace engine {
+
+struct ServiceSettings {
+    AdSettings ads;
+    SpreadsheetSettings spreadsheet;
+    std::string pageAlwaysThere;   // for IsOnline()
+    static foundation::FieldTable Fields();
+};
+
+class Services {
+public:
+    Services(const std::filesystem::path& assets, const std::filesystem::path& playersFolder);
+    ~Services() { current = previous; }
+    Services(const Services&) = delete;
+    static Services& Current();
+
+    const ServiceSettings settings;
+    Ads ads;
+    EventFile analytics, attribution;
+    CrashReports crashReports;
+
+private:
+    Services* previous;
+    static Services* current;
+};
+
+}   // namespace engine

@@ -1,0 +1,27 @@
+// The document on the net. Each read fetches its range anew.
+#pragma once
+
+#include "engine/service/ServiceAccount.h"
+#include "engine/service/Spreadsheet.h"
+
+namespace engine {
+
+class WebSpreadsheet final : public Spreadsheet {
+public:
+    WebSpreadsheet(SpreadsheetSettings settings, const std::string& accountKey);
+
+    Rows Read(const std::string& range) override;
+    foundation::Task<Rows> ReadLater(std::string range) override;
+
+private:
+    struct Source {   // outlives the spreadsheet while something is on its way
+        SpreadsheetSettings settings;
+        ServiceAccount account;
+        Rows Fetch(const std::string& range, const std::stop_token& stop);
+    };
+    static foundation::Task<Rows> ReadLater(std::shared_ptr<Source> source, std::string range);
+
+    std::shared_ptr<Source> source;
+};
+
+}   // namespace engine

@@ -1,0 +1,35 @@
+#include "engine/tween/TweenAnimation.h"
+
+#include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
+
+namespace engine {
+
+Tween TweenAnimation::Get() {
+    if (tween.IsRunning()) return tween;
+    Transform& transform = GetTransform();
+    tween = TweenValue(from, to, duration, [&transform, target = target](const glm::vec3& value) {
+        switch (target) {
+            case Target::Position:
+                return transform.SetLocalPosition(value);
+            case Target::Rotation:
+                return transform.SetLocalEulerAngles(value);
+            case Target::Scale:
+                return transform.SetLocalScale(value);
+        }
+    });
+    return tween.SetEase(ease).SetEase(curve).SetDelay(delay).SetLoops(loops, loop).TieTo(Object());
+}
+
+foundation::FieldTable TweenAnimation::Fields() {
+    using foundation::Field;
+    static constexpr foundation::FieldRow rows[] = {
+        Field<&TweenAnimation::target>("target"), Field<&TweenAnimation::from>("from"),
+        Field<&TweenAnimation::to>("to"),         Field<&TweenAnimation::duration>("duration"),
+        Field<&TweenAnimation::delay>("delay"),   Field<&TweenAnimation::ease>("ease"),
+        Field<&TweenAnimation::curve>("curve"),   Field<&TweenAnimation::loops>("loops"),
+        Field<&TweenAnimation::loop>("loop")};
+    return rows;
+}
+
+}   // namespace engine

@@ -1,0 +1,32 @@
+#include "engine/ui/Button.h"
+
+#include "engine/ui/Canvas.h"
+
+namespace engine {
+
+foundation::FieldTable Button::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Button::isInteractable>("interactable")};
+    return rows;
+}
+
+bool Button::IsUsable() const {
+    if (!isInteractable) return false;
+    for (const SceneObject* object = &Object(); object; object = object->Parent())
+        if (const auto* group = object->Get<CanvasGroup>(); group && group->IsActive() && !group->isInteractable)
+            return false;
+    return true;
+}
+
+void Button::OnPointerDown(const PointerEvent&) {
+    if (IsUsable()) ++pointersDown;
+}
+
+void Button::OnPointerUp(const PointerEvent&) {
+    if (pointersDown > 0) --pointersDown;
+}
+
+void Button::OnClick() {
+    if (IsUsable()) clicked.InvokeGuarded(Object().Name());
+}
+
+}   // namespace engine

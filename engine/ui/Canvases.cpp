@@ -1,0 +1,119 @@
+#include "engine/ui/Canvases.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+
+#include <algorithm>
+#include <cassert>
+#include <tuple>
+#include <utility>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace engine {
+
+Canvases* Canvases::current = nullptr;
+
+Canvases::Canvases(glm::vec2 pictureSize, glm::vec4 safeInset)
+    : pictureSize(pictureSize),
+      safeInset(safeInset),
+      subscription(Input::Current().pointerChanged.Subscribe([this](const PointerEvent& event) { OnPointer(event); })),
+      previous(std::exchange(current, this)) {}
+
+Canvases& Canvases::Current() {
+    assert(current && "a canvas needs the list of all canvases");
+    return *current;
+}
+
+Bounds Canvases::SafeArea() const {
+    const glm::vec4 inset = safeInset * PixelsPerUnit();
+    return {{inset.x, inset.w}, {pictureSize.x - inset.z, pictureSize.y - inset.y}};
+}
+
+// Lists what is to be drawn, or to be touched, from the bottom to the top.
+void Canvases::Collect(For purpose) {
+    shown.clear();
+    for (const Canvas* canvas : canvases)
+        if (canvas->IsActive() && canvas->IsOutermost())
+            Collect(canvas->Object(), {nullptr, nullptr, 1, 0, 0}, purpose);
+    std::ranges::sort(shown, {}, [](const Shown& one) { return std::tuple(one.order, one.place); });
+}
+
+void Canvases::Collect(const SceneObject& object, Shown around, For purpose) {
+    if (const auto* group = object.Get<CanvasGroup>(); group && group->IsActive()) {
+        if (purpose == For::Drawing ? group->alpha <= 0 : !group->blocksRaycasts) return;
+        around.alpha *= group->alpha;
+    }
+    if (const RectTransform* rect = RectTransform::Of(object)) {
+        around.rect = rect;
+        if (const auto* canvas = object.Get<Canvas>()) around.order += canvas->order;
+        if (const auto* button = object.Get<Button>(); button && button->IsPressed()) around.pressed = rect;
+        around.place = static_cast<int>(shown.size());
+        if (rect->IsActive()) shown.push_back(around);
+    }
+    for (const auto& child : object.Children())
+        if (child->IsActiveItself()) Collect(*child, around, purpose);
+}
+
+namespace {
+
+// A pressed button goes down by 6 units and shrinks a little. Only the drawing does, so that nobody finds it elsewhere.
+glm::mat4 Pressed(const RectTransform& button) {
+    const glm::mat4& placement = button.GetTransform().Matrix();
+    const glm::vec3 centre(button.Rect().Centre(), 0);
+    const glm::mat4 move = glm::translate(glm::mat4(1), centre + glm::vec3(0, -6, 0)) *
+                           glm::scale(glm::mat4(1), glm::vec3(0.96f)) * glm::translate(glm::mat4(1), -centre);
+    return placement * move * glm::inverse(placement);
+}
+
+}   // namespace
+
+void Canvases::Draw(Painter& painter) {
+    Collect(For::Drawing);
+    for (const Shown& one : shown) {
+        const glm::mat4& placement = one.rect->GetTransform().Matrix();
+        one.rect->Draw(painter, one.pressed ? Pressed(*one.pressed) * placement : placement, one.alpha);
+    }
+}
+
+void Canvases::Raycast(glm::vec2 point, std::vector<RectTransform*>& into) {
+    into.clear();
+    Collect(For::Touching);
+    for (std::size_t i = shown.size(); i-- > 0;)
+        if (shown[i].rect->TakesTouches() && shown[i].rect->Contains(point))
+            into.push_back(const_cast<RectTransform*>(shown[i].rect));
+}
+
+Canvases::Press Canvases::FindHandler(const PointerEvent& event) {
+    Raycast(event.position, hits);
+    for (const SceneObject* object = hits.empty() ? nullptr : &hits.front()->Object(); object;
+         object = object->Parent())
+        for (const auto& behaviour : object->Behaviours())
+            if (auto* handler = dynamic_cast<PointerHandler*>(behaviour.get()); handler && behaviour->IsActive())
+                return {event.id, behaviour.get(), handler};
+    return {event.id, nullptr, nullptr};
+}
+
+void Canvases::Tell(const Press& press, void (PointerHandler::*what)(const PointerEvent&), const PointerEvent& event) {
+    if (press.behaviour && press.behaviour->IsActive())
+        Scene::Call(*press.behaviour, [&](Behaviour&) { (press.handler->*what)(event); });
+}
+
+void Canvases::OnPointer(const PointerEvent& event) {
+    if (event.kind == PointerEvent::Kind::Down) {
+        const Press press = FindHandler(event);
+        if (press.behaviour) presses.push_back(press);
+        return Tell(press, &PointerHandler::OnPointerDown, event);
+    }
+    const auto found = std::ranges::find(presses, event.id, &Press::pointer);
+    if (found == presses.end()) return;
+    const Press press = *found;
+    if (event.kind == PointerEvent::Kind::Move) return Tell(press, &PointerHandler::OnDrag, event);
+    presses.erase(found);
+    Tell(press, &PointerHandler::OnPointerUp, event);
+    if (!event.isLost && press.behaviour && FindHandler(event).behaviour == press.behaviour)
+        Scene::Call(*press.behaviour, [&](Behaviour&) { press.handler->OnClick(); });
+}
+
+}   // namespace engine

@@ -1,0 +1,25 @@
+// A rectangle that stands its active children in a row or a column, from the end that they lead away from. Across it
+// they keep their own anchors. Their positions count from the place that they get.
+#pragma once
+
+#include "engine/ui/RectTransform.h"
+
+namespace engine {
+
+class Layout final : public BehaviourOf<Layout, RectTransform> {
+public:
+    enum class Direction { Right, Left, Up, Down };
+
+    float Spacing() const { return spacing; }
+
+    bool ArrangesChildren() const override { return true; }
+    static foundation::FieldTable Fields();
+
+private:
+    glm::vec2 OriginOf(const RectTransform& child) const override;
+
+    Direction direction = Direction::Down;
+    float spacing = 0;
+};
+
+}   // namespace engine

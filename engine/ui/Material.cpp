@@ -1,0 +1,37 @@
+#include "engine/ui/Material.h"
+
+#include "foundation/Log.h"
+
+template <> struct foundation::EnumNames<engine::Material::Way> {
+    using enum engine::Material::Way;
+    static constexpr std::pair<std::string_view, engine::Material::Way> names[] = {{"Blend", Blend},
+                                                                                   {"Uncover", Uncover}};
+};
+
+namespace engine {
+
+using foundation::Field;
+
+foundation::FieldTable Material::Fields() {
+    static constexpr foundation::FieldRow rows[] = {Field<&Material::shows>("shows"), Field<&Material::below>("below"),
+                                                    Field<&Material::above>("above"), Field<&Material::by>("by")};
+    return rows;
+}
+
+void MaterialCopy::SetTexture(std::string_view name, const Sprite* sprite) {
+    if (name == material.below)
+        below = sprite;
+    else if (name == material.above)
+        above = sprite;
+    else
+        foundation::Log::Warning("has no texture \"" + std::string(name) + "\"", material.Name());
+}
+
+void MaterialCopy::SetFloat(std::string_view name, float value) {
+    if (name == material.by)
+        share = value;
+    else
+        foundation::Log::Warning("has no number \"" + std::string(name) + "\"", material.Name());
+}
+
+}   // namespace engine

@@ -1,0 +1,103 @@
+// Waiting for something that another thread may complete. Whoever awaits an Awaiter goes on where it was created: on that
+// thread, when its awaiters are looked at next. The main thread does so in each frame of a world.
+//
+//     const Awaiter<int> answer;   // whoever has a copy may call answer.Complete(42)
+//     const int number = co_await answer;
+//
+// Game code that stays on the main thread waits with foundation/Task.h or with a job.
+#pragma once
+
+#include "foundation/Task.h"
+
+#include <atomic>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <stdexcept>
+#include <type_traits>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+struct AwaiterState {
+    virtual ~AwaiterState() = default;
+    bool IsCompleted() const { return isCompleted.load(std::memory_order_acquire) || (predicate && predicate()); }
+    bool TryFinalize();   // true when it is complete and everybody has gone on
+
+    std::function<bool()> predicate;   // completes it as well
+    std::exception_ptr error;
+    std::atomic<bool> isCompleted = false;   // set last
+    foundation::Signal finish;
+};
+
+// The awaiters of one thread.
+class AwaiterProcessor {
+public:
+    void AddAwaiter(std::shared_ptr<AwaiterState> awaiter) { awaiters.push_back(std::move(awaiter)); }
+    void Update();
+
+private:
+    std::vector<std::shared_ptr<AwaiterState>> awaiters;
+};
+
+struct AwaitersService {
+    static AwaiterProcessor& RegisterThreadHandler();   // from then on the calling thread may create awaiters
+    static void RegisterAwaiter(std::shared_ptr<AwaiterState> awaiter);
+};
+
+template <class T = void> class Awaiter {
+    using Result = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
+    struct State : AwaiterState {
+        std::optional<Result> result;
+    };
+
+public:
+    Awaiter() { AwaitersService::RegisterAwaiter(state); }
+    explicit Awaiter(std::function<bool()> predicate)
+        requires std::is_void_v<T>
+        : Awaiter() {
+        state->predicate = std::move(predicate);
+    }
+
+    // One of these two, once, from any thread.
+    void Complete(Result result = {}) const {
+        state->result = std::move(result);
+        state->isCompleted.store(true, std::memory_order_release);
+    }
+    void ThrowException(std::exception_ptr error) const {
+        state->error = std::move(error);
+        state->isCompleted.store(true, std::memory_order_release);
+    }
+
+    bool IsCompleted() const { return state->IsCompleted(); }
+    T GetResult() const { return ResultOf(*state); }
+
+    auto operator co_await() const {
+        struct Waiter : foundation::Signal::Wait {
+            explicit Waiter(std::shared_ptr<State> state) : Wait(state->finish), state(std::move(state)) {}
+            bool await_ready() const { return state->IsCompleted(); }
+            T await_resume() const { return ResultOf(*state); }
+            std::shared_ptr<State> state;
+        };
+        return Waiter(state);
+    }
+
+private:
+    static T ResultOf(const State& state) {
+        if (state.error) std::rethrow_exception(state.error);
+        if (!state.IsCompleted()) throw std::logic_error("this awaiter has no result yet");
+        if constexpr (!std::is_void_v<T>) return *state.result;
+    }
+
+    std::shared_ptr<State> state = std::make_shared<State>();
+};
+
+// These are looked at each time, not woken up.
+inline Awaiter<> WaitUntil(std::function<bool()> predicate) { return Awaiter<>(std::move(predicate)); }
+inline Awaiter<> WaitWhile(std::function<bool()> predicate) { return Awaiter<>(std::not_fn(std::move(predicate))); }
+Awaiter<> WaitForSeconds(float seconds);   // by the clock on the wall, also while the game is paused
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,85 @@
+// Commands and requests: how systems speak to each other without knowing each other.
+//
+// A command is a plain struct. `entity.Command(DamageCommand{...})` reaches the systems of that entity which list
+// IReactCommand<DamageCommand>, `world.Command(SaveCommand{})` every system of the world which lists
+// IReactGlobalCommand<SaveCommand>. When the call returns, all of them have run. A command that nobody hears is dropped.
+//
+// A request asks the one system of a world that lists IRequestProvider: `world.Request<Answer>(question)`.
+#pragma once
+
+#include "foundation/SteadyList.h"
+#include "framework/core/System.h"
+
+#include <string>
+
+namespace VOSKFramework::Core {
+
+namespace detail {
+
+// Commands and requests are numbered before main begins: a world keeps one list for each.
+int NextMessageNumber();
+int MessageCount();
+template <class T> inline const int messageNumber = NextMessageNumber();
+
+struct Listener {
+    int message = 0;
+    BaseSystem* system = nullptr;
+    void* reactor = nullptr;   // the system as the interface that reacts
+    explicit operator bool() const { return reactor != nullptr; }
+};
+
+// In the order in which the systems were bound. A system bound twice hears everything twice.
+using Listeners = foundation::SteadyList<Listener>;
+
+void ListenToOwner(const Listener& listener);
+void ListenToWorld(const Listener& listener);
+void ProvideToWorld(const Listener& provider, std::string_view answer, std::string_view question);
+void StopListeningToWorld(const Listener& listener);
+
+}  // namespace detail
+
+template <class T> class IReactCommand {
+public:
+    virtual void CommandReact(const T& command) = 0;
+
+    static void Follow(Moment moment, IReactCommand& self, BaseSystem& system) {   // an unbound system leaves all at once
+        if (moment == Moment::Bind) detail::ListenToOwner({detail::messageNumber<T>, &system, &self});
+    }
+};
+
+template <class T> class IReactGlobalCommand {
+public:
+    virtual void CommandGlobalReact(const T& command) = 0;
+
+    static void Follow(Moment moment, IReactGlobalCommand& self, BaseSystem& system) {
+        const detail::Listener listener{detail::messageNumber<T>, &system, &self};
+        if (moment == Moment::Bind) detail::ListenToWorld(listener);
+        if (moment == Moment::Unbind) detail::StopListeningToWorld(listener);
+    }
+};
+
+// A world has one provider for each pair of answer and question.
+template <class Answer, class Question = void> class IRequestProvider {
+public:
+    virtual Answer Request(const Question& question) = 0;
+
+    static void Follow(Moment moment, IRequestProvider& self, BaseSystem& system) {
+        const detail::Listener provider{detail::messageNumber<IRequestProvider>, &system, &self};
+        if (moment == Moment::Bind)
+            detail::ProvideToWorld(provider, foundation::TypeName<Answer>(), foundation::TypeName<Question>());
+        if (moment == Moment::Unbind) detail::StopListeningToWorld(provider);
+    }
+};
+
+template <class Answer> class IRequestProvider<Answer, void> {
+public:
+    virtual Answer Request() = 0;
+
+    static void Follow(Moment moment, IRequestProvider& self, BaseSystem& system) {
+        const detail::Listener provider{detail::messageNumber<IRequestProvider>, &system, &self};
+        if (moment == Moment::Bind) detail::ProvideToWorld(provider, foundation::TypeName<Answer>(), {});
+        if (moment == Moment::Unbind) detail::StopListeningToWorld(provider);
+    }
+};
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,46 @@
+// The data of one entity. A component is attached to an entity by its type, and an entity holds one of each type at
+// most. Entity.h has the ways to add, read and remove them.
+#pragma once
+
+#include "foundation/FieldTable.h"
+#include "framework/core/Names.h"
+#include "framework/core/Recycled.h"
+
+#include <cstdint>
+
+namespace VOSKFramework::Core {
+
+class Entity;
+struct ComponentMaskAndIndex;
+
+class BaseComponent : public Recycled {
+public:
+    virtual void Init() {}            // the entity goes live; its systems are bound only after all of its components
+    virtual void AfterInit() {}       // all components and systems of the entity are initialised
+    virtual void BeforeDispose() {}   // the whole entity ends
+    virtual void Dispose() {}         // the component was taken off its entity, for whatever reason
+
+    std::int32_t GetTypeHashCode() const;
+
+    Core::Entity* Owner = nullptr;   // stays after the removal
+
+private:
+    friend class Entity;
+    friend bool IsAlive(const BaseComponent* component);
+
+    mutable const ComponentMaskAndIndex* info = nullptr;
+    bool isAttached = false, isInited = false;
+};
+
+// It is on its entity, and the entity lives.
+bool IsAlive(const BaseComponent* component);
+
+// Marks component types of which a world has one, which everybody finds by World::GetSingleComponent.
+class IWorldSingleComponent {};
+
+// Marks component types that an entity keeps when it is filled again: only their values are set anew.
+class IPoolableComponent {};
+
+inline constexpr int maxComponentTypes = 384;
+
+}  // namespace VOSKFramework::Core

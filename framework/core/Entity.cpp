@@ -1,0 +1,261 @@
+#include "framework/core/Entity.h"
+
+#include "framework/core/EntityManager.h"
+#include "framework/core/RunhostPart.h"
+#include "framework/core/World.h"
+#include "framework/core/components/SharedComponents.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace VOSKFramework::Core {
+
+Entity& Entity::Get(std::string_view id) { return Get(EntityManager::Default(), id); }
+
+Entity& Entity::Get(Core::World& world, std::string_view id) {
+    Entity& entity = world.GetEntityFromPool(id);
+    entity.GenerateGuid();
+    return entity;
+}
+
+// ---- life -----------------------------------------------------------------------------------------
+
+// All components come first, then every system is bound, and only then does any system begin. What a hook adds on the
+// way is taken along.
+Entity& Entity::Init() {
+    if (IsInited || !IsAlive) return *this;
+    World->RegisterChange(*this, true);
+    while (newComponents + newSystems > 0) {
+        InitComponents();
+        ForEachSystem([&](BaseSystem& system) {
+            if (!system.isBound) Bind(system);
+        });
+        InitComponents();   // bindings add what the systems require
+        ForEachSystem([&](BaseSystem& system) {
+            if (system.isInited || !system.isBound) return;
+            system.isInited = true;
+            --newSystems;
+            system.Follow(Moment::TakeActor);
+            system.InitSystem();
+        });
+    }
+    if (!IsAlive) return *this;   // a hook has ended it
+
+    IsInited = true;
+    ForEachComponent([](BaseComponent& component) { component.AfterInit(); });
+    ForEachSystem([](BaseSystem& system) {
+        system.Follow(Moment::AfterEntityInit);
+        if (!system.IsDisposed) system.Follow(Moment::Register);
+    });
+    World->RegisterDirtyEntity(*this);
+    return *this;
+}
+
+void Entity::InitComponents() {
+    while (newComponents > 0)
+        ForEachComponent([&](BaseComponent& component) {
+            if (component.isInited) return;
+            --newComponents;
+            InitComponent(component);
+        });
+}
+
+void Entity::InitComponent(BaseComponent& component) {
+    component.isInited = true;
+    if (component.info->HaveActor && IRunhostPart::Current)
+        IRunhostPart::Current->HandOverActor(*component.info->HaveActor(component), *this, true);
+    component.Init();
+    if (component.info->IsWorldSingle && component.isAttached) World->AddSingleWorldComponent(component);
+}
+
+void Entity::Pause() {
+    IsPaused = true;
+    FollowAll(Moment::Pause);
+}
+
+void Entity::UnPause() {
+    IsPaused = false;
+    FollowAll(Moment::UnPause);
+}
+
+void Entity::FollowAll(Moment moment) {
+    ForEachSystem([&](BaseSystem& system) { system.Follow(moment); });
+}
+
+void Entity::Dispose() {
+    if (IsDisposed || !IsAlive) return;
+    ForEachSystem([](BaseSystem& system) { system.BeforeDispose(); });
+    ForEachComponent([](BaseComponent& component) { component.BeforeDispose(); });
+    IsDisposed = true;   // nobody is reached by commands from here on
+    World->RegisterDirtyEntity(*this);
+    while (!components.IsEmpty() || !systems.IsEmpty()) {   // systems may still add components
+        components.TakeAll([&](BaseComponent* component) { Release(*component); });
+        systems.TakeAll([&](const foundation::Ref<BaseSystem>& system) { Release(*system); });
+    }
+    IsPaused = IsInited = IsAlive = false;
+    World->RegisterChange(*this, false);
+}
+
+void Entity::VoskDestroy() {
+    RunhostPart();
+    Dispose();
+}
+
+void Entity::RunhostPart() {
+    if (IRunhostPart::Current) IRunhostPart::Current->RemoveView(*this);
+}
+
+std::string_view Entity::ContainerID() const {
+    const auto* const container = GetComponent<Components::ActorContainerID>();
+    return container ? std::string_view(container->ID) : "Container Empty";
+}
+
+std::int32_t Entity::GetContainerIndex() const {
+    const auto* const container = GetComponent<Components::ActorContainerID>();
+    return container ? container->ContainerIndex() : 0;
+}
+
+// ---- components -----------------------------------------------------------------------------------
+
+BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref<BaseComponent> component) {
+    if (!component) component = type.Create();
+    BaseComponent& attached = *component;
+    if (attached.isAttached && attached.Owner == this) return attached;
+    if (attached.isAttached)
+        throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + attached.Owner->ID);
+    if (Held(type)) Detach(type);
+
+    attached.info = &type;
+    attached.Owner = this;
+    attached.isAttached = true;
+    attached.isInited = false;
+    World->Provider(type).Set(Index, std::move(component));
+    mask[static_cast<std::size_t>(type.Index)] = true;
+    components.Add(&attached);
+    if (!IsInited) {
+        ++newComponents;
+        return attached;
+    }
+    World->RegisterDirtyEntity(*this);
+    InitComponent(attached);
+    if (attached.isAttached) attached.AfterInit();
+    return attached;
+}
+
+void Entity::Detach(const ComponentMaskAndIndex& type) {
+    BaseComponent* const component = Held(type);
+    if (!component) return;
+    components.RemoveFirst([&](const BaseComponent* other) { return other == component; });
+    World->RegisterDirtyEntity(*this);
+    Release(*component);
+}
+
+// The component is off the entity's list already. It may be the one that asks for it.
+void Entity::Release(BaseComponent& component) {
+    const ComponentMaskAndIndex& type = *component.info;
+    ComponentProvider& provider = World->Provider(type);
+    World->removedComponents.push_back(provider.Take(Index));
+    mask[static_cast<std::size_t>(type.Index)] = false;
+    component.isAttached = false;
+    if (!component.isInited) --newComponents;
+    if (provider.WorldSingle == &component) provider.WorldSingle = nullptr;
+    if (type.HaveActor && IRunhostPart::Current)
+        IRunhostPart::Current->HandOverActor(*type.HaveActor(component), *this, false);
+    component.Dispose();
+}
+
+BaseComponent* Entity::GetComponent(std::int32_t typeHash) const {
+    const auto* type = TypesMap::GetComponentInfo(typeHash);
+    return type ? Held(*type) : nullptr;
+}
+
+BaseComponent& Entity::AddComponent(foundation::Ref<BaseComponent> component) {
+    const ComponentMaskAndIndex& type = TypesMap::GetComponentInfo(*component);
+    return Attach(type, std::move(component));
+}
+
+void Entity::RemoveComponent(std::int32_t typeHash) {
+    if (const auto* type = TypesMap::GetComponentInfo(typeHash)) Detach(*type);
+}
+
+bool Entity::ContainsMask(const Filter& all) const {
+    return std::ranges::all_of(all.Types(), [&](std::int32_t hash) { return ContainsMask(hash); });
+}
+
+bool Entity::ContainsAnyFromMask(const Filter& any) const {
+    return std::ranges::any_of(any.Types(), [&](std::int32_t hash) { return ContainsMask(hash); });
+}
+
+// ---- systems --------------------------------------------------------------------------------------
+
+bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> system) {
+    system->Owner = this;
+    bool isNew = true;
+    ForEachSystem([&](const BaseSystem& other) { isNew = isNew && other.GetTypeHashCode() != system->GetTypeHashCode(); });
+    if (!isNew) return false;
+
+    system->IsDisposed = false;
+    if (IsInited) {   // it joins the list last: until then nobody finds it on this entity
+        try {
+            Bind(*system);
+            system->isInited = true;
+            system->Follow(Moment::TakeActor);
+            system->InitSystem();
+            system->Follow(Moment::Register);
+            system->Follow(Moment::AfterEntityInit);
+        } catch (...) {
+            Withdraw(*system);
+            throw;
+        }
+    } else {
+        ++newSystems;
+    }
+    systems.Add(std::move(system));
+    return true;
+}
+
+bool Entity::RemoveVoskSystem(BaseSystem& system) {
+    const foundation::Ref<BaseSystem> removed = &system;
+    if (!systems.RemoveFirst([&](const auto& other) { return other == removed; })) return false;
+    Release(system);
+    return true;
+}
+
+void Entity::Release(BaseSystem& system) {
+    if (!system.isInited) --newSystems;
+    if (!system.IsDisposed) {
+        system.IsDisposed = true;
+        system.Dispose();
+    }
+    Withdraw(system);
+}
+
+// The system may be the one that asks for it, and reads its fields to the end: they are emptied when the frame is over.
+void Entity::Withdraw(BaseSystem& system) {
+    World->removedSystems.push_back(&system);
+    if (IsInited) system.Follow(Moment::Unregister);
+    system.Follow(Moment::DropActor);
+    if (system.isBound) Unbind(system);
+    system.isInited = false;
+}
+
+void Entity::Bind(BaseSystem& system) {
+    system.isBound = true;
+    try {
+        system.Follow(Moment::Bind);
+        system.FillFields();
+    } catch (...) {
+        Unbind(system);
+        throw;
+    }
+}
+
+void Entity::Unbind(BaseSystem& system) {
+    system.isBound = false;
+    system.Follow(Moment::Unbind);
+    listeners.RemoveAll([&](const detail::Listener& listener) { return listener.system == &system; });
+}
+
+void detail::ListenToOwner(const Listener& listener) { listener.system->Owner->listeners.Add(listener); }
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,208 @@
+// A thing of the game: a slot of a world that holds components (data) and systems (behaviour).
+//
+// The life of an entity: taken from the pool (Entity::Get), filled with components and systems, made live by Init, ended
+// by Dispose. Its object is used again for another one later: what links to an entity beyond this frame is an
+// AliveEntity, tested before each use.
+#pragma once
+
+#include "foundation/Guid.h"
+#include "foundation/Ref.h"
+#include "foundation/SteadyList.h"
+#include "framework/core/Commands.h"
+#include "framework/core/ComponentProvider.h"
+#include "framework/core/TypesMap.h"
+
+#include <bitset>
+#include <concepts>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+namespace Components {
+class IsDeadTagComponent;
+}
+
+namespace VOSKFramework::Core {
+
+class Entity;
+class World;
+struct Filter;
+
+// The entity that it was made from, for as long as that one lives.
+struct AliveEntity {
+    Core::Entity* Entity = nullptr;
+    int Generation = 0;
+
+    AliveEntity() = default;
+    AliveEntity(Core::Entity* entity);
+
+    bool IsAlive() const;
+    Core::Entity* Get() const { return IsAlive() ? Entity : nullptr; }
+
+    friend bool operator==(const AliveEntity& a, const AliveEntity& b) { return a.Entity == b.Entity; }
+};
+
+class Entity final {
+public:
+    static Entity& Get(std::string_view id);   // from the default world
+    static Entity& Get(Core::World& world, std::string_view id);
+    Entity(const Entity&) = delete;
+    Entity& operator=(const Entity&) = delete;
+
+    Entity& Init();
+    void Pause();
+    void UnPause();
+    void Dispose();
+    void SetWorld(Core::World& world);   // moves it there with all that it has
+    void VoskDestroy();   // together with its view
+    void RunhostPart();   // only the view
+
+    // Reaches the systems of this entity, unless it is paused or gone.
+    template <class T> void Command(const T& command);
+
+    // ---- components: GetComponent gives null for a type that the entity does not hold ----
+
+    template <class T> T* GetComponent() const { return static_cast<T*>(Held(TypesMap::GetComponentInfo<T>())); }
+    template <class T> T& AddComponent() { return static_cast<T&>(Attach(TypesMap::GetComponentInfo<T>(), nullptr)); }
+    template <class T> T& AddComponent(foundation::Ref<T> component) {
+        return static_cast<T&>(Attach(TypesMap::GetComponentInfo<T>(), std::move(component)));
+    }
+    template <class T> T& GetOrAddComponent() {
+        T* const held = GetComponent<T>();
+        return held ? *held : AddComponent<T>();
+    }
+    template <class T> void RemoveComponent() { Detach(TypesMap::GetComponentInfo<T>()); }
+
+    BaseComponent* GetComponent(std::int32_t typeHash) const;
+    BaseComponent& AddComponent(foundation::Ref<BaseComponent> component);
+    BaseComponent& AddComponent(const ComponentMaskAndIndex& type, foundation::Ref<BaseComponent> component) {
+        return Attach(type, std::move(component));
+    }
+    void RemoveComponent(std::int32_t typeHash);
+
+    template <class T> bool ContainsMask() const { return mask[static_cast<std::size_t>(TypesMap::GetComponentInfo<T>().Index)]; }
+    bool ContainsMask(std::int32_t typeHash) const { return GetComponent(typeHash) != nullptr; }
+    bool ContainsMask(const Filter& all) const;
+    bool ContainsAnyFromMask(const Filter& any) const;
+
+    // In the order in which they were added. The visitor may add and remove components.
+    template <class Visit> void ForEachComponent(Visit visit) const {
+        components.ForEach([&](BaseComponent* component) { visit(*component); });
+    }
+    // Those that are a T, which may be a base or an interface.
+    template <class T> std::vector<T*> GetComponentsByType() const;
+    template <class T> T* GetComponentTypeOf() const;
+
+    // ---- systems: one of each type, in the order in which they were added ----
+
+    bool AddVoskSystem(foundation::Ref<BaseSystem> system);   // false when there is one of that type already
+    bool RemoveVoskSystem(BaseSystem& system);
+    template <class T> bool RemoveVoskSystem();
+    template <class T> T* GetSystem() const;   // the first that is a T
+    template <class Visit> void ForEachSystem(Visit visit) const {
+        systems.ForEach([&](const foundation::Ref<BaseSystem>& system) { visit(*system); });
+    }
+
+    void GenerateGuid() { GUID = foundation::Guid::New(); }
+    std::string_view ContainerID() const;      // the name of the container that it was filled from
+    std::int32_t GetContainerIndex() const;    // its hash, 0 for an entity without one
+
+    Core::World* World = nullptr;
+    int Index = 0;        // its slot in the world
+    int Generation = 0;   // how many entities this slot has been
+    bool IsAlive = false, IsInited = false, IsPaused = false, IsDisposed = false;
+
+private:
+    friend class Core::World;
+    friend class EntitiesFilter;
+    friend class EntityManager;
+    friend class InjectedField;
+    friend void detail::ListenToOwner(const detail::Listener& listener);
+
+    Entity() = default;
+    BaseComponent* Held(const ComponentMaskAndIndex& type) const {
+        return providers[static_cast<std::size_t>(type.Index)].Get(Index);
+    }
+    BaseComponent& Attach(const ComponentMaskAndIndex& type, foundation::Ref<BaseComponent> component);
+    void Detach(const ComponentMaskAndIndex& type);
+    void InitComponent(BaseComponent& component);
+    void InitComponents();
+    void Bind(BaseSystem& system);
+    void Unbind(BaseSystem& system);
+    void Withdraw(BaseSystem& system);
+    void Release(BaseComponent& component);
+    void Release(BaseSystem& system);
+    void FollowAll(Moment moment);
+
+    bool isDirty = false;
+    int newComponents = 0, newSystems = 0;   // not initialised yet
+    ComponentProvider* providers = nullptr;   // of the world
+    detail::Listeners listeners;
+    std::bitset<maxComponentTypes> mask;
+    mutable foundation::SteadyList<BaseComponent*> components;
+    mutable foundation::SteadyList<foundation::Ref<BaseSystem>> systems;
+
+public:
+    foundation::Guid GUID;
+    std::string ID;
+};
+
+// It exists, lives and is not about to end. These also take null.
+inline bool IsAlive(const Entity* entity) { return entity && entity->IsAlive && !entity->IsDisposed; }
+inline bool IsAlive(const Entity* entity, int generation) {
+    return entity && entity->IsAlive && entity->Generation == generation;
+}
+
+inline bool IsAliveAndNotDead(const Entity* entity) {
+    return IsAlive(entity) && !entity->ContainsMask<Components::IsDeadTagComponent>();
+}
+inline bool IsAliveAndNotDead(const AliveEntity& link) {
+    return link.IsAlive() && !link.Entity->ContainsMask<Components::IsDeadTagComponent>();
+}
+
+inline AliveEntity::AliveEntity(Core::Entity* entity)
+    : Entity(entity), Generation(Core::IsAlive(entity) ? entity->Generation : 0) {}
+inline bool AliveEntity::IsAlive() const { return Core::IsAlive(Entity, Generation); }
+
+template <class T> void Entity::Command(const T& command) {
+    if (IsPaused || !IsAlive || IsDisposed) return;
+    listeners.ForEach([&](const detail::Listener& listener) {
+        if (listener.message == detail::messageNumber<T>)
+            static_cast<IReactCommand<T>*>(listener.reactor)->CommandReact(command);
+    });
+}
+
+template <class T> std::vector<T*> Entity::GetComponentsByType() const {
+    std::vector<T*> found;
+    ForEachComponent([&](BaseComponent& component) {
+        if (auto* const match = dynamic_cast<T*>(&component)) found.push_back(match);
+    });
+    return found;
+}
+
+template <class T> T* Entity::GetComponentTypeOf() const {
+    const auto found = GetComponentsByType<T>();
+    return found.empty() ? nullptr : found.front();
+}
+
+template <class T> T* Entity::GetSystem() const {
+    T* found = nullptr;
+    ForEachSystem([&](BaseSystem& system) {
+        if (!found) found = dynamic_cast<T*>(&system);
+    });
+    return found;
+}
+
+template <class T> bool Entity::RemoveVoskSystem() {
+    T* const found = GetSystem<T>();
+    return found && RemoveVoskSystem(*dynamic_cast<BaseSystem*>(found));
+}
+
+}  // namespace VOSKFramework::Core
+
+template <> struct std::hash<VOSKFramework::Core::AliveEntity> {
+    std::size_t operator()(const VOSKFramework::Core::AliveEntity& link) const noexcept {
+        return std::hash<VOSKFramework::Core::Entity*>()(link.Entity);
+    }
+};

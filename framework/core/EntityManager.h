@@ -1,0 +1,95 @@
+// Owns the worlds. One manager is the current one, and its worlds are found by their index; world 0 is the default.
+#pragma once
+
+#include "foundation/Event.h"
+#include "foundation/Guid.h"
+#include "framework/core/World.h"
+
+#include <cstddef>
+#include <deque>
+#include <memory>
+#include <mutex>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+class EntityManager {
+public:
+    static constexpr int AllWorld = -1;
+
+    explicit EntityManager(int worldsCount = 1);
+    // Scene objects that go late still read their entity: Dispose ends the worlds, and only this frees them.
+    ~EntityManager();
+    EntityManager(const EntityManager&) = delete;
+    EntityManager& operator=(const EntityManager&) = delete;
+
+    void Dispose();
+    static void RecreateInstance();   // with one world
+
+    static bool IsAlive() { return instance != nullptr; }
+    static World& Default() { return *instance->worlds[0]; }
+    static World* GetWorld(int index);   // null where there is none
+
+    // These may come from any thread. Whoever adds a world initialises it.
+    static World& AddWorld();
+    static World& AddWorld(int index);
+    static void RemoveWorld(int index, bool dispose = true);
+    static inline foundation::Event<World&> OnNewWorldAdded, WorldRemoved;
+
+    // A global command to one world or to all of them in turn; dropped where there is no world.
+    template <class T> static void Command(const T& command, int world = 0) {
+        ForEachWorld([&](World& other) {
+            if (world == AllWorld || world == other.Index()) other.Command(command);
+        });
+    }
+
+    template <class Visit> static void ForEachWorld(Visit visit) {
+        EntityManager& manager = *instance;   // a visitor may dispose it
+        for (std::size_t i = 0; i < manager.worlds.size(); ++i)
+            if (World* const world = manager.worlds[i].get()) visit(*world);
+    }
+
+    // ---- what a world has, by its index ----
+
+    template <class T> static T* GetSingleComponent(int worldIndex = 0) {
+        World* const world = GetWorld(worldIndex);
+        return world ? world->GetSingleComponent<T>() : nullptr;
+    }
+    template <class T> static T* GetSingleSystem(int worldIndex = 0) {
+        World* const world = GetWorld(worldIndex);
+        return world ? world->GetSingleSystem<T>() : nullptr;
+    }
+    static Entity* TryGetEntityByID(const foundation::Guid& guid, int worldIndex = 0) {
+        World* const world = GetWorld(worldIndex);
+        return world ? world->TryGetEntityByID(guid) : nullptr;
+    }
+    template <class T> static Entity* TryGetEntityByComponent(int worldIndex = 0);
+    template <class T> static World* TryGetWorld();   // the first that has a single T
+
+    static void OnApplicationExitInvoke();
+
+private:
+    static inline EntityManager* instance = nullptr;
+
+    std::recursive_mutex lock;
+    std::vector<std::unique_ptr<World>> worlds, ended;   // by index; and those that are gone from there
+    std::deque<int> freeIndices;
+};
+
+template <class T> Entity* EntityManager::TryGetEntityByComponent(int worldIndex) {
+    Entity* found = nullptr;
+    ForEachWorld([&](World& world) {
+        if (!found && (worldIndex == AllWorld || worldIndex == world.Index())) found = world.TryGetEntityByComponent<T>();
+    });
+    return found;
+}
+
+template <class T> World* EntityManager::TryGetWorld() {
+    World* found = nullptr;
+    ForEachWorld([&](World& world) {
+        if (!found && world.GetSingleComponent<T>()) found = &world;
+    });
+    return found;
+}
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,34 @@
+#include "framework/core/Jobs.h"
+
+#include "foundation/Log.h"
+
+namespace VOSKFramework::Core {
+
+// An error ends the job. It goes to those who wait, or to the log when nobody does.
+void JobRun::Step() {
+    try {
+        if (!isAborted && !IsComplete()) return Run();
+    } catch (...) {
+        error = std::current_exception();
+        if (!finish.IsAwaited()) foundation::Log::CurrentException("a job");
+    }
+    isFinished = true;
+    finish.Raise();
+}
+
+std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
+    const auto task = std::make_shared<std::packaged_task<void()>>(std::move(action));
+    actions.TryAdd([task] { (*task)(); });
+    return task->get_future();
+}
+
+void ExecuteInUpdate::UpdateLocal() {
+    while (auto action = actions.TryTake()) (*action)();
+    for (std::size_t i = 0, end = running.size(); i < end; ++i) {   // those that start meanwhile wait for the next frame
+        const foundation::Ref<JobRun> run = running[i];
+        run->Step();
+    }
+    std::erase_if(running, [](const auto& run) { return run->IsFinished(); });
+}
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,120 @@
+// Waiting within a world: a job is a plain value with two functions, stepped once in each of the world's frames.
+//
+//     struct Wait { float RemainingTime; void Run(); bool IsComplete() const; };
+//     co_await RunJob(Wait{0.5f}, *Owner->World);   // goes on within that world's update
+//
+// Who keeps what RunJob gives can end the job early. What the job throws reaches whoever waits for it.
+#pragma once
+
+#include "foundation/Task.h"
+#include "framework/core/World.h"
+#include "framework/core/collections/ConcurrentQueue.h"
+
+#include <concepts>
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <future>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+template <class T> concept IVoskJob = requires(T job) {
+    job.Run();
+    { job.IsComplete() } -> std::convertible_to<bool>;
+};
+
+class JobRun : public Recycled {
+public:
+    void AbortOperation() { isAborted = true; }   // it ends at its next step, as if it were complete
+    bool IsAborted() const { return isAborted; }
+    bool IsFinished() const { return isFinished; }
+
+protected:
+    virtual void Run() = 0;
+    virtual bool IsComplete() const = 0;
+
+    class Waiter : public foundation::Signal::Wait {
+    public:
+        explicit Waiter(foundation::Ref<JobRun> run) : Wait(run->finish), run(std::move(run)) {}
+        bool await_ready() const { return run->isFinished || run->IsComplete(); }
+
+    protected:
+        void RethrowError() const {
+            if (run->error) std::rethrow_exception(run->error);
+        }
+        const foundation::Ref<JobRun> run;
+    };
+
+private:
+    friend class ExecuteInUpdate;
+    void Step();
+
+    foundation::Signal finish;
+    std::exception_ptr error;
+    bool isAborted = false, isFinished = false;
+};
+
+template <class T> struct JobResult {
+    bool IsAborted = false;
+    T Result;
+};
+
+template <IVoskJob T> class VOSKJobRun final : public JobRun {
+public:
+    explicit VOSKJobRun(T job) : Job(std::move(job)) {}
+    T Job;
+
+    friend auto operator co_await(foundation::Ref<VOSKJobRun> run) {
+        struct TypedWaiter : Waiter {
+            using Waiter::Waiter;
+            JobResult<T> await_resume() const {
+                this->RethrowError();
+                const auto& run = static_cast<const VOSKJobRun&>(*this->run);
+                return {run.IsAborted(), run.Job};
+            }
+        };
+        return TypedWaiter(std::move(run));
+    }
+
+private:
+    void Run() override { Job.Run(); }
+    bool IsComplete() const override { return Job.IsComplete(); }
+};
+
+// The jobs of one world, and what other threads want done on the main one.
+class ExecuteInUpdate {
+public:
+    template <IVoskJob T> foundation::Ref<VOSKJobRun<T>> ExecuteJob(T job) {
+        foundation::Ref run = new VOSKJobRun<T>(std::move(job));
+        running.push_back(run);
+        return run;
+    }
+
+    // From any thread: runs the action in the world's next frame. What it throws is in the future.
+    std::future<void> ExecuteAction(std::function<void()> action);
+
+    void UpdateLocal();
+
+private:
+    std::vector<foundation::Ref<JobRun>> running;
+    ConcurrentQueue<std::function<void()>> actions;
+};
+
+template <IVoskJob T> foundation::Ref<VOSKJobRun<T>> RunJob(T job, World& world) {
+    return world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteJob(std::move(job));
+}
+
+// Until the entity holds a T, or no longer does. Either is over when the entity is gone.
+template <class T> struct WaitFor {
+    AliveEntity Entity;
+    void Run() {}
+    bool IsComplete() const { return !Entity.IsAlive() || Entity.Entity->template ContainsMask<T>(); }
+};
+template <class T> struct WaitRemove {
+    AliveEntity Entity;
+    void Run() {}
+    bool IsComplete() const { return !Entity.IsAlive() || !Entity.Entity->template ContainsMask<T>(); }
+};
+
+}  // namespace VOSKFramework::Core

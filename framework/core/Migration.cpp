@@ -1,0 +1,86 @@
+#include "framework/core/Migration.h"
+
+#include "framework/core/World.h"
+#include "framework/core/helpers/VOSKDebug.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace VOSKFramework::Core {
+
+void Entity::SetWorld(Core::World& world) { world.MigrateEntityToWorld(*this); }
+
+Entity& World::MirgrateEntity(Entity& entity, World&, World& to) {
+    to.MigrateEntityToWorld(entity);
+    return entity;
+}
+
+Entity* World::MirgrateEntity(const foundation::Guid& guid, World& from, World& to) {
+    Entity* const entity = from.TryGetEntityByID(guid);
+    if (entity) return &MirgrateEntity(*entity, from, to);
+    VOSKDebug::LogError("we dont have needed entity " + guid.Text());
+    return nullptr;
+}
+
+// The entity changes places with one from the pool of its new world, which is then free in the old one.
+void World::MigrateEntityToWorld(Entity& entity) {
+    World& source = *entity.World;
+    if (&source == this || !Core::IsAlive(&entity)) return;
+
+    if (entity.IsInited) {
+        for (auto* const component : entity.GetComponentsByType<IBeforeMigrationToWorld>())
+            component->BeforeMigration();
+        entity.ForEachSystem([&](BaseSystem& system) {
+            system.Follow(Moment::BeforeMigration);
+            if (system.IsDisposed) return;
+            system.Follow(Moment::Unregister);
+            system.Follow(Moment::DropActor);
+            entity.Unbind(system);
+        });
+        if (!Core::IsAlive(&entity)) return;   // a hook has ended it
+    }
+
+    Entity& place = GetEntityFromPool("empty");
+    entity.ForEachComponent([&](BaseComponent& component) {
+        const ComponentMaskAndIndex& type = TypesMap::GetComponentInfo(component);
+        Provider(type).Set(place.Index, &component);
+        ComponentProvider& old = source.Provider(type);
+        old.Set(entity.Index, nullptr);
+        if (old.WorldSingle == &component) old.WorldSingle = nullptr;
+    });
+    std::swap(Entities[static_cast<std::size_t>(place.Index)], source.Entities[static_cast<std::size_t>(entity.Index)]);
+    std::swap(place.Index, entity.Index);
+    std::swap(place.World, entity.World);
+    std::swap(place.providers, entity.providers);
+    source.Forget(entity, place);
+
+    if (!entity.IsInited) return;
+    RegisterChange(entity, true);
+    RegisterDirtyEntity(entity);
+    entity.ForEachComponent([&](BaseComponent& component) { entity.InitComponent(component); });
+    entity.ForEachComponent([](BaseComponent& component) { component.AfterInit(); });
+    for (auto* const component : entity.GetComponentsByType<IAfterMigrationToWorld>()) component->AfterMigration();
+    entity.ForEachSystem([&](BaseSystem& system) {
+        system.Follow(Moment::AfterMigration);
+        if (system.IsDisposed) return;
+        entity.Bind(system);
+        system.Follow(Moment::TakeActor);
+        system.Follow(Moment::Register);
+    });
+}
+
+// Nothing here may lead to the entity any more. Its slot is now that of the other one.
+void World::Forget(Entity& migrated, Entity& place) {
+    place.IsAlive = false;
+    place.ID = "Empty";
+    slotsFreeNextFrame.push_back(place.Index);
+    for (const auto& filter : filters) filter->UpdateFilter({&place});
+
+    std::erase_if(changes, [&](const Change& change) { return change.entity == &migrated; });
+    std::erase(dirtyEntities, &migrated);
+    migrated.isDirty = false;
+    entitiesByGuid.erase(migrated.GUID);
+    migrated.ForEachSystem([&](const BaseSystem& system) { singleSystems.erase(system.GetTypeHashCode()); });
+}
+
+}   // namespace VOSKFramework::Core

@@ -1,0 +1,17 @@
+// Counted objects whose memory the program keeps: components and systems come and go with every shot.
+// Only the memory is used again, never the object, so that a new one starts from its defaults.
+#pragma once
+
+#include "foundation/Ref.h"
+
+#include <cstddef>
+
+namespace VOSKFramework::Core {
+
+class Recycled : public foundation::Counted {
+public:
+    static void* operator new(std::size_t size);
+    static void operator delete(void* memory, std::size_t size) noexcept;
+};
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,61 @@
+// Steps its members on threads of their own, one for each interval. The framework makes none itself.
+//
+// What runs there runs beside the game: it may touch only what its class guards, no entities or components.
+#pragma once
+
+#include "foundation/SteadyList.h"
+#include "framework/core/System.h"
+
+#include <atomic>
+#include <condition_variable>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+class TaskContainer;
+
+// A system that lists this is taken out as soon as it leaves the game. Others must be taken out before they end.
+class IAsyncUpdatable {
+public:
+    virtual int IntervalInMilliseconds() const = 0;
+    virtual void UpdateAsyncLocal() = 0;
+
+    static void Follow(Moment moment, IAsyncUpdatable& self, BaseSystem&);
+
+private:
+    friend class TaskContainer;
+    std::atomic<TaskContainer*> container = nullptr;
+};
+
+class TaskContainer {
+public:
+    explicit TaskContainer(int milliseconds = 20);
+    ~TaskContainer();
+
+    void AddToUpdate(IAsyncUpdatable& updatable);
+    void RemoveFromUpdate(IAsyncUpdatable& updatable);   // when this returns, it does not run any more
+
+    const int TimeDelay;
+
+private:
+    void Run(const std::stop_token& stop);
+
+    std::recursive_mutex mutex;   // an updatable may take itself out
+    std::condition_variable_any pause;
+    foundation::SteadyList<IAsyncUpdatable*> updatables;
+    std::jthread loop;
+};
+
+class UpdateModuleAsync {
+public:
+    void Register(IAsyncUpdatable& updatable, bool add);
+    void Dispose() { taskContainers.clear(); }
+
+private:
+    std::vector<std::unique_ptr<TaskContainer>> taskContainers;
+};
+
+}   // namespace VOSKFramework::Core

@@ -1,0 +1,232 @@
+#include "framework/core/World.h"
+
+#include "framework/core/FastEntity.h"
+#include "framework/core/Injected.h"
+#include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/core/systems/AwaitersUpdateSystem.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/core/systems/RemoveComponentWorldSystem.h"
+#include "framework/core/systems/WaitingCommandsSystems.h"
+
+#include <stdexcept>
+#include <string>
+
+namespace VOSKFramework::Core {
+
+namespace detail {
+
+namespace {
+int messageCount = 0;
+}
+int NextMessageNumber() { return messageCount++; }
+int MessageCount() { return messageCount; }
+
+void ListenToWorld(const Listener& listener) {
+    listener.system->Owner->World->listeners[static_cast<std::size_t>(listener.message)].Add(listener);
+}
+
+void StopListeningToWorld(const Listener& listener) {
+    const auto isSystem = [&](const Listener& other) {
+        return other.system == listener.system && other.message == listener.message;
+    };
+    World& world = *listener.system->Owner->World;
+    world.listeners[static_cast<std::size_t>(listener.message)].RemoveAll(isSystem);
+    std::erase_if(world.requestProviders, isSystem);
+}
+
+}  // namespace detail
+
+namespace {
+
+// Systems of the layers above: a program may do without them.
+void AddListedSystems(Entity& entity, std::initializer_list<std::string_view> names) {
+    for (const std::string_view name : names)
+        if (auto system = TypesMap::GetSystemFromFactory(foundation::HashOfName(name))) entity.AddVoskSystem(system);
+}
+
+}  // namespace
+
+World::World(int index)
+    : index(index),
+      providers(std::make_unique<ComponentProvider[]>(listedComponents.size() + 1)),
+      listeners(std::make_unique<detail::Listeners[]>(static_cast<std::size_t>(detail::MessageCount()))) {
+    AddSlots(StartEntitiesCount);
+}
+
+World::~World() {
+    if (isAlive) Dispose();
+}
+
+void World::Init() {
+    if (isInited) return;
+    Entity& service = Entity::Get(*this, "WorldService");
+    service.AddComponent<Components::CachedEntitiesGlobalHolderComponent>();
+    service.AddVoskSystem(new Systems::WaitingCommandsSystems);
+    service.AddVoskSystem(new Systems::AwaitersUpdateSystem);
+    service.AddVoskSystem(new Systems::DestroyEntityWorldSystem);
+    service.AddVoskSystem(new Systems::RemoveComponentWorldSystem);
+    AddListedSystems(service, {"PoolingSystem", "AssetService"});
+    service.Init();
+
+    Entity& strategies = GetEntityFromPool("Strategies Controller");
+    AddListedSystems(strategies, {"StrategiesMainServiceSystem", "StateUpdateSystem"});
+    strategies.Init();
+
+    for (Entity* const entity : waitingForInit) entity->Init();
+    waitingForInit.clear();
+    isInited = true;
+}
+
+Core::FastWorld& World::FastWorld() {
+    if (!fastWorld) fastWorld = std::make_unique<Core::FastWorld>(*this);
+    return *fastWorld;
+}
+
+void World::AddToInit(Entity& entity) { waitingForInit.push_back(&entity); }
+
+void World::EndFrame() {
+    GlobalUpdateSystem.PreFinishUpdate.Invoke();
+    for (int left = QueuedCommands.Count(); left > 0; --left) (*QueuedCommands.TryTake())();
+    SettleChanges();
+    GlobalUpdateSystem.FinishUpdate.Invoke();
+    DestroyRemoved();
+}
+
+void World::Dispose() {
+    if (!isAlive) return;
+    for (Entity* const entity : std::vector(Entities)) entity->Dispose();
+    GlobalUpdateSystem.Dispose();
+    singleSystems.clear();
+    isAlive = false;
+}
+
+// ---- the pool of entities ---------------------------------------------------------------------------
+
+void World::AddSlots(int count) {
+    auto& block = blocks.emplace_back(new Entity[static_cast<std::size_t>(count)]);
+    for (int i = 0; i < count; ++i) {
+        Entity& entity = block[static_cast<std::size_t>(i)];
+        entity.World = this;
+        entity.providers = providers.get();
+        entity.Index = static_cast<int>(Entities.size());
+        entity.ID = "Empty";
+        Entities.push_back(&entity);
+        if (entity.Index > 0) freeSlots.push_back(entity.Index);
+    }
+}
+
+Entity& World::GetEntityFromPool(std::string_view id) {
+    if (freeSlots.empty()) AddSlots(static_cast<int>(Entities.size()));
+    Entity& entity = *Entities[static_cast<std::size_t>(freeSlots.back())];
+    freeSlots.pop_back();
+    if (entity.ID != id) entity.ID = id;   // a slot often serves one kind again and again
+    entity.IsDisposed = entity.IsInited = false;
+    entity.IsAlive = true;
+    ++entity.Generation;
+    return entity;
+}
+
+// ---- changes, settled at the end of the frame ----------------------------------------------------------
+
+void World::SettleChanges() {
+    for (const int slot : slotsFreeNextFrame) freeSlots.push_back(slot);
+    slotsFreeNextFrame.clear();
+
+    settled.swap(changes);   // what listeners change from here on belongs to the next frame
+    for (const auto& [entity, isAdded] : settled)
+        entityListeners.ForEach([&](IReactEntity* listener) { listener->EntityReact(*entity, isAdded); });
+    for (const auto& filter : filters) filter->UpdateFilter(dirtyEntities);
+    for (Entity* const entity : dirtyEntities) entity->isDirty = false;
+    dirtyEntities.clear();
+    for (const auto& [entity, isAdded] : settled)
+        if (!isAdded) slotsFreeNextFrame.push_back(entity->Index);
+    settled.clear();
+}
+
+void World::DestroyRemoved() {
+    endingComponents.swap(removedComponents);   // what goes may take others along, which wait for the next frame
+    endingSystems.swap(removedSystems);
+    for (const auto& system : endingSystems)
+        if (!system->isBound) system->ClearFields();   // it may have found another entity
+    endingSystems.clear();
+    endingComponents.clear();
+}
+
+// ---- singles ------------------------------------------------------------------------------------------
+
+BaseComponent* World::SingleComponent(const ComponentMaskAndIndex& type) const {
+    BaseComponent* const component = Registered(type);
+    return Core::IsAlive(component) ? component : nullptr;
+}
+
+Entity* World::GetEntityBySingleComponent(std::int32_t typeHash) const {
+    const auto* const type = TypesMap::GetComponentInfo(typeHash);
+    const BaseComponent* const component = type ? Registered(*type) : nullptr;
+    return component ? component->Owner : nullptr;
+}
+
+void World::AddSingleWorldComponent(BaseComponent& component) {
+    BaseComponent*& registered = Provider(TypesMap::GetComponentInfo(component)).WorldSingle;
+    if (registered && registered != &component) {
+        VOSKDebug::LogError("We alrdy have this key|component at singles " + std::to_string(component.GetTypeHashCode()));
+        VOSKDebug::LogError("We add duplicate to singles from entity: " + component.Owner->ID +
+                            " container: " + std::string(component.Owner->ContainerID()));
+        return;
+    }
+    registered = &component;
+}
+
+BaseSystem* World::SingleSystem(const SystemInfo& type) {
+    foundation::Ref<BaseSystem>& known = singleSystems[type.TypeHashCode];
+    if (known && !known->IsDisposed && Core::IsAlive(known->Owner)) return known.get();
+    known = nullptr;
+    for (const Entity* const entity : Entities) {
+        if (!entity->IsAlive) continue;
+        entity->ForEachSystem([&](BaseSystem& system) {
+            if (!known && system.GetTypeHashCode() == type.TypeHashCode) known = &system;
+        });
+        if (known) break;
+    }
+    return known.get();
+}
+
+void World::ReportMissingSingle(const SystemInfo& system, const ListedType& type) {
+    if (missingSingles.emplace(system.TypeHashCode, type.TypeHashCode).second)
+        VOSKDebug::LogError(std::string(system.Name) + " finds no " + std::string(type.Name) +
+                            " in its world: it must be there before the system is bound");
+}
+
+// ---- queries ------------------------------------------------------------------------------------------
+
+Entity* World::TryGetEntityByID(const foundation::Guid& searched) {
+    Entity*& known = entitiesByGuid[searched];
+    if (!known || known->GUID != searched || !Core::IsAlive(known))
+        known = GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
+    return known;
+}
+
+EntitiesFilter& World::GetFilter(const Filter& include, const Filter& exclude) {
+    const auto includeMask = EntitiesFilter::MaskOf(include), excludeMask = EntitiesFilter::MaskOf(exclude);
+    for (const auto& filter : filters)
+        if (filter->include == includeMask && filter->exclude == excludeMask) return *filter;
+    return *filters.emplace_back(new EntitiesFilter(*this, includeMask, excludeMask));
+}
+
+void* World::RequestProvider(int message, std::string_view answer, std::string_view question) const {
+    for (const auto& provider : requestProviders)
+        if (provider.message == message) return provider.reactor;
+    throw std::logic_error("no system of this world answers a request for " + std::string(answer) +
+                           (question.empty() ? "" : " with " + std::string(question)));
+}
+
+void detail::ProvideToWorld(const Listener& provider, std::string_view answer, std::string_view question) {
+    auto& providers = provider.system->Owner->World->requestProviders;
+    for (const auto& other : providers)
+        if (other.message == provider.message)
+            throw std::logic_error("processor alrdy setted " + std::string(answer) +
+                                   (question.empty() ? "" : " " + std::string(question)));
+    providers.push_back(provider);
+}
+
+}  // namespace VOSKFramework::Core

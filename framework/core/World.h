@@ -1,0 +1,191 @@
+// One simulation space: a pool of entities, their components by type, and all that finds them.
+//
+// Changes become known at the end of the frame: filters and entity listeners hear of them, and what was removed is
+// really destroyed. The slot of an entity comes free one frame later still.
+#pragma once
+
+#include "foundation/Guid.h"
+#include "foundation/Ref.h"
+#include "foundation/SteadyList.h"
+#include "framework/core/Entity.h"
+#include "framework/core/Filter.h"
+#include "framework/core/GlobalUpdateSystem.h"
+#include "framework/core/collections/ConcurrentQueue.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <set>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+class FastWorld;
+
+class World {
+public:
+    static constexpr int StartEntitiesCount = 32;
+
+    explicit World(int index);   // EntityManager makes them
+    ~World();
+    World(const World&) = delete;
+    World& operator=(const World&) = delete;
+
+    void Init();                      // with the entities that serve every world
+    void AddToInit(Entity& entity);   // initialised at the end of Init
+    void EndFrame();                  // after the late update: settles what the frame has changed
+    void Dispose();                   // ends all entities; their objects stay as long as the world's own
+
+    // Reaches every system of this world that hears it, unless its entity is paused.
+    template <class T> void Command(const T& command);
+
+    // Asks the one system that answers this; it is an error when there is none.
+    template <class Answer> Answer Request();
+    template <class Answer, class Question> Answer Request(const Question& question);
+
+    Entity& GetEntityFromPool(std::string_view id = "empty");   // Entity::Get also gives it a new GUID
+
+    void MigrateEntityToWorld(Entity& entity);   // from another one: Migration.h
+    static Entity& MirgrateEntity(Entity& entity, World& from, World& to);
+    static Entity* MirgrateEntity(const foundation::Guid& guid, World& from, World& to);   // null when there is none
+
+    // ---- the world's one component or system of a type: null when there is none alive ----
+
+    template <class T> T* GetSingleComponent() const { return static_cast<T*>(SingleComponent(TypesMap::GetComponentInfo<T>())); }
+    template <class T> T* GetSingleSystem() { return static_cast<T*>(SingleSystem(TypesMap::GetSystemInfo<T>())); }
+
+    // Whether one is registered, alive or not.
+    template <class T> bool IsHaveSingleComponent() const { return Registered(TypesMap::GetComponentInfo<T>()) != nullptr; }
+    bool IsHaveSingleComponent(std::int32_t typeHash) const { return GetEntityBySingleComponent(typeHash) != nullptr; }
+    template <class T> Entity* GetEntityBySingleComponent() const {
+        return GetEntityBySingleComponent(TypesMap::GetComponentInfo<T>().TypeHashCode);
+    }
+    Entity* GetEntityBySingleComponent(std::int32_t typeHash) const;
+    template <class Tag, class T> T* GetComponentFromSingleTag() const {
+        Entity* const entity = GetEntityBySingleComponent<Tag>();
+        return entity ? entity->GetComponent<T>() : nullptr;
+    }
+
+    // ---- queries; a system that asks often takes a filter and keeps it ----
+
+    template <class First, class... Others> EntitiesFilter& GetFilter() { return GetFilter(Filter::Get<First, Others...>()); }
+    EntitiesFilter& GetFilter(const Filter& include, const Filter& exclude = {});
+
+    template <class Predicate> Entity* GetEntity(Predicate predicate) const;   // among all slots, pooled ones too
+    Entity* TryGetEntityByID(const foundation::Guid& guid);                    // may have ended already
+    template <class T> Entity* TryGetEntityByComponent() const;
+    template <class T> std::vector<T*> GetActiveComponents() const;
+
+    Core::FastWorld& FastWorld();   // the light entities of this world: FastEntity.h
+
+    int Index() const { return index; }
+    bool IsAlive() const { return isAlive; }
+    bool IsInited() const { return isInited; }
+    const foundation::Guid& WorldGuid() const { return guid; }
+
+    Core::GlobalUpdateSystem GlobalUpdateSystem;
+    ConcurrentQueue<std::function<void()>> QueuedCommands;   // for the end of the frame: CommandQueueManager.h
+    std::vector<Entity*> Entities;   // by slot, those in the pool too; slot 0 is never handed out
+
+private:
+    friend class Entity;
+    friend class EntitiesFilter;
+    friend class InjectedField;
+    friend class IReactEntity;
+    friend void detail::ListenToWorld(const detail::Listener& listener);
+    friend void detail::ProvideToWorld(const detail::Listener&, std::string_view, std::string_view);
+    friend void detail::StopListeningToWorld(const detail::Listener& listener);
+
+    ComponentProvider& Provider(const ComponentMaskAndIndex& type) const {
+        return providers[static_cast<std::size_t>(type.Index)];
+    }
+    BaseComponent* Registered(const ComponentMaskAndIndex& type) const { return Provider(type).WorldSingle; }
+    BaseComponent* SingleComponent(const ComponentMaskAndIndex& type) const;
+    BaseSystem* SingleSystem(const SystemInfo& type);
+    void AddSingleWorldComponent(BaseComponent& component);
+    void* RequestProvider(int message, std::string_view answer, std::string_view question) const;
+
+    void ReportMissingSingle(const SystemInfo& system, const ListedType& type);
+
+    void AddSlots(int count);
+    void RegisterChange(Entity& entity, bool isAdded) { changes.push_back({&entity, isAdded}); }
+    void RegisterDirtyEntity(Entity& entity) {
+        if (entity.isDirty || !entity.IsInited) return;
+        entity.isDirty = true;
+        dirtyEntities.push_back(&entity);
+    }
+    void SettleChanges();
+    void Forget(Entity& migrated, Entity& place);
+    void DestroyRemoved();
+
+    const int index;
+    bool isAlive = true, isInited = false;
+    const foundation::Guid guid = foundation::Guid::New();
+
+    std::unique_ptr<ComponentProvider[]> providers;    // by component type
+    std::unique_ptr<detail::Listeners[]> listeners;    // by command
+    std::vector<detail::Listener> requestProviders;
+    std::vector<std::unique_ptr<Entity[]>> blocks;     // where the entities live
+    std::vector<int> freeSlots, slotsFreeNextFrame;
+
+    struct Change {
+        Entity* entity;
+        bool isAdded;
+    };
+    std::vector<Change> changes, settled;   // of this frame; those that listeners are being told of
+    std::vector<Entity*> dirtyEntities;             // whose components have changed in this frame
+    foundation::SteadyList<IReactEntity*> entityListeners;
+    std::vector<std::unique_ptr<EntitiesFilter>> filters;
+
+    // Still in use by whoever removed them, perhaps from within themselves. They go when the frame has ended.
+    std::vector<foundation::Ref<BaseComponent>> removedComponents, endingComponents;
+    std::vector<foundation::Ref<BaseSystem>> removedSystems, endingSystems;
+
+    std::unordered_map<std::int32_t, foundation::Ref<BaseSystem>> singleSystems;
+    std::unordered_map<foundation::Guid, Entity*> entitiesByGuid;
+    std::set<std::pair<std::int32_t, std::int32_t>> missingSingles;   // reported ones: system and type
+    std::vector<Entity*> waitingForInit;
+    std::unique_ptr<Core::FastWorld> fastWorld;   // from the first use on
+};
+
+template <class T> void World::Command(const T& command) {
+    listeners[static_cast<std::size_t>(detail::messageNumber<T>)].ForEach([&](const detail::Listener& listener) {
+        const Entity& owner = *listener.system->Owner;
+        if (owner.IsAlive && !owner.IsDisposed && !owner.IsPaused)
+            static_cast<IReactGlobalCommand<T>*>(listener.reactor)->CommandGlobalReact(command);
+    });
+}
+
+template <class Answer> Answer World::Request() {
+    using Provider = IRequestProvider<Answer>;
+    void* const provider = RequestProvider(detail::messageNumber<Provider>, foundation::TypeName<Answer>(), {});
+    return static_cast<Provider*>(provider)->Request();
+}
+
+template <class Answer, class Question> Answer World::Request(const Question& question) {
+    using Provider = IRequestProvider<Answer, Question>;
+    void* const provider = RequestProvider(detail::messageNumber<Provider>, foundation::TypeName<Answer>(),
+                                           foundation::TypeName<Question>());
+    return static_cast<Provider*>(provider)->Request(question);
+}
+
+template <class Predicate> Entity* World::GetEntity(Predicate predicate) const {
+    for (Entity* const entity : Entities)
+        if (predicate(*entity)) return entity;
+    return nullptr;
+}
+
+template <class T> Entity* World::TryGetEntityByComponent() const {
+    return GetEntity([](const Entity& entity) { return entity.ContainsMask<T>(); });
+}
+
+template <class T> std::vector<T*> World::GetActiveComponents() const {
+    std::vector<T*> active;
+    for (const Entity* const entity : Entities)
+        if (T* const component = entity->GetComponent<T>()) active.push_back(component);
+    return active;
+}
+
+}  // namespace VOSKFramework::Core

@@ -1,0 +1,20 @@
+// Looks at the main thread's awaiters in each frame of its world.
+#pragma once
+
+#include "framework/core/Awaiters.h"
+#include "framework/core/Updates.h"
+
+namespace Systems {
+
+class AwaitersUpdateSystem final : public SystemOf<AwaitersUpdateSystem, BaseSystem, IUpdatable, IOnThreadStartInit> {
+public:
+    void OnThreadStartInit() override { awaiterProcessor = &AwaitersService::RegisterThreadHandler(); }
+    void UpdateLocal() override {
+        if (awaiterProcessor) awaiterProcessor->Update();
+    }
+
+private:
+    AwaiterProcessor* awaiterProcessor = nullptr;
+};
+
+}  // namespace Systems

@@ -1,0 +1,32 @@
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+
+#include "framework/core/RunhostPart.h"
+#include "framework/core/World.h"
+
+namespace VOSKFramework::Core {
+
+void VOSKDestroyEndOfFrame(Entity& entity) { entity.World->Command(Commands::DestroyEntityWorldCommand{&entity}); }
+
+}  // namespace VOSKFramework::Core
+
+namespace Systems {
+
+void DestroyEntityWorldSystem::InitSystem() {
+    frameEnd = Owner->World->GlobalUpdateSystem.PreFinishUpdate.Subscribe([this] { React(); });
+}
+
+void DestroyEntityWorldSystem::CommandGlobalReact(const DestroyEntityWorldCommand& command) {
+    entitiesForDelete.push_back(command.Entity);
+}
+
+void DestroyEntityWorldSystem::CommandGlobalReact(const DeleteActorCommand& command) {
+    if (IRunhostPart::Current) IRunhostPart::Current->ReleaseActor(*command.Actor);
+}
+
+void DestroyEntityWorldSystem::React() {
+    for (std::size_t i = 0; i < entitiesForDelete.size(); ++i)   // whoever goes may take others along
+        if (IsAlive(entitiesForDelete[i])) entitiesForDelete[i]->VoskDestroy();
+    entitiesForDelete.clear();
+}
+
+}  // namespace Systems

@@ -1,0 +1,16 @@
+#include "framework/core/systems/TimersGlobalSystem.h"
+
+#include "foundation/Clock.h"
+#include "framework/core/World.h"
+#include "framework/core/components/TimersHolderComponent.h"
+
+namespace Systems {
+
+void TimersGlobalSystem::InitSystem() { filter = &Owner->World->GetFilter<TimersHolderComponent>(); }
+
+void TimersGlobalSystem::PriorityUpdateLocal() {
+    for (Entity& entity : *filter)
+        entity.GetComponent<TimersHolderComponent>()->UpdateAllTimers(foundation::Clock::DeltaTime());
+}
+
+}  // namespace Systems

@@ -1,0 +1,30 @@
+#include "framework/core/systems/WaitingCommandsSystems.h"
+
+#include <utility>
+
+namespace Systems {
+
+namespace {
+
+// A callback may add further ones, which are counted from the next frame on. One that is due has left its place empty
+// before it is called.
+template <class Command, class Call> void CountDown(std::vector<Command>& commands, float deltaTime, Call call) {
+    std::erase_if(commands, [](const Command& command) { return !command.CallBack; });
+    for (std::size_t i = 0, end = commands.size(); i < end; ++i) {
+        if constexpr (requires { commands[i].IsOnRun; })
+            if (!commands[i].IsOnRun) continue;
+        commands[i].Timer -= deltaTime;
+        if (commands[i].Timer <= 0) call(std::exchange(commands[i], {}));
+    }
+}
+
+}  // namespace
+
+void WaitingCommandsSystems::UpdateLocalDelta(float deltaTime) {
+    CountDown(entityCommands, deltaTime, [](const WaitAndEntityCallbackCommand& due) {
+        if (Entity* const waiter = due.CallBackWaiter.Get()) due.CallBack(*waiter);
+    });
+    CountDown(commands, deltaTime, [](const WaitAndCallbackCommand& due) { due.CallBack(); });
+}
+
+}  // namespace Systems

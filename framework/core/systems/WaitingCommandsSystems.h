@@ -1,0 +1,49 @@
+// Calls back after some seconds of game time: `world.Command(WaitAndCallbackCommand{0.5f, [] { ... }})`.
+// A timer of 0 runs in the world's next frame update, or in this one when that is still to come.
+#pragma once
+
+#include "foundation/Guid.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Entity.h"
+#include "framework/core/Updates.h"
+
+#include <functional>
+#include <vector>
+
+namespace Commands {
+
+struct WaitAndCallbackCommand {
+    float Timer = 0;
+    std::function<void()> CallBack;
+    foundation::Guid Commandguid = foundation::Guid::New();
+    friend bool operator==(const WaitAndCallbackCommand& a, const WaitAndCallbackCommand& b) {
+        return a.Commandguid == b.Commandguid;
+    }
+};
+
+// The same for an entity: when that is gone, nothing is called.
+struct WaitAndEntityCallbackCommand {
+    float Timer = 0;
+    std::function<void(Entity&)> CallBack;
+    bool IsOnRun = false;   // it is not counted down without it
+    AliveEntity CallBackWaiter;
+};
+
+}  // namespace Commands
+
+namespace Systems {
+
+class WaitingCommandsSystems final
+    : public SystemOf<WaitingCommandsSystems, BaseSystem, IUpdatableDelta, IReactGlobalCommand<WaitAndEntityCallbackCommand>,
+                      IReactGlobalCommand<WaitAndCallbackCommand>> {
+public:
+    void UpdateLocalDelta(float deltaTime) override;
+    void CommandGlobalReact(const WaitAndEntityCallbackCommand& command) override { entityCommands.push_back(command); }
+    void CommandGlobalReact(const WaitAndCallbackCommand& command) override { commands.push_back(command); }
+
+private:
+    std::vector<WaitAndEntityCallbackCommand> entityCommands;
+    std::vector<WaitAndCallbackCommand> commands;
+};
+
+}  // namespace Systems

@@ -1,0 +1,126 @@
+#include "framework/engine-binding/Actor.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+using namespace VOSKFramework;
+using foundation::Field;
+using foundation::FieldRow;
+using foundation::FieldTable;
+
+template <> struct foundation::EnumNames<Runhost::InitActorMode> {
+    using enum Runhost::InitActorMode;
+    static constexpr std::pair<std::string_view, Runhost::InitActorMode> names[] = {
+        {"Default", Default},
+        {"InitOnStart", InitOnStart},
+        {"TryToLoadOrInitOnStart", TryToLoadOrInitOnStart},
+        {"InitOnAwake", InitOnAwake}};
+};
+template <> struct foundation::EnumNames<Runhost::GuidGenerationRule> {
+    using enum Runhost::GuidGenerationRule;
+    static constexpr std::pair<std::string_view, Runhost::GuidGenerationRule> names[] = {
+        {"Default", Default}, {"PersistentUnique", PersistentUnique}};
+};
+
+namespace VOSKFramework::Runhost {
+
+FieldTable ActorInitModule::Fields() {
+    static constexpr FieldRow rows[] = {
+        Field<&ActorInitModule::initActorMode>("initActorMode"), Field<&ActorInitModule::guidRule>("guidRule"),
+        Field<&ActorInitModule::guid>("guid"), Field<&ActorInitModule::worldIndex>("worldIndex")};
+    return rows;
+}
+
+foundation::Guid ActorInitModule::Guid() {
+    if (guidRule == GuidGenerationRule::Default || guid.IsEmpty()) guid = foundation::Guid::New();
+    return guid;
+}
+
+FieldTable Actor::Fields() {
+    static constexpr FieldRow rows[] = {Field<&Actor::actorContainer>("actorContainer"),
+                                        foundation::FieldsOfMember<&Actor::actorInitModule>()};
+    return rows;
+}
+
+void Actor::OnCreated() {
+    if (actorInitModule.initActorMode == InitActorMode::InitOnAwake)
+        InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
+}
+
+void Actor::OnStart() {
+    if (actorInitModule.initActorMode == InitActorMode::InitOnStart)
+        InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
+}
+
+void Actor::OnDestroyed() { Dispose(); }
+
+// ---- binding ----------------------------------------------------------------------------------------
+
+void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
+    if (!Core::IsAlive(Entity())) {
+        Bind(world ? *world : Core::EntityManager::Default());
+        Entity()->GUID = actorInitModule.Guid();
+    }
+    if (Entity()->IsInited) return;
+    if (initWithContainer) {
+        if (actorContainer) actorContainer->Init(*Entity());
+        else Core::VOSKDebug::LogWarning("we try to init with empty container " + Object().Name());
+    }
+    if (initEntity) InitEntity();
+}
+
+void Actor::Bind(Core::World& world) {
+    entity = &world.GetEntityFromPool(Object().Name());
+    Entity()->GetOrAddComponent<ActorProviderComponent>().Actor = this;
+    Entity()->GetOrAddComponent<RunhostTransformComponent>();
+}
+
+Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::World* world, bool isAdditive,
+                                     const std::vector<foundation::Ref<Core::BaseComponent>>& additionalComponents) {
+    if (!isAdditive) {
+        Dispose();
+        Bind(world ? *world : Core::EntityManager::Default());
+        Entity()->GenerateGuid();
+    }
+    container.Init(*Entity());
+    for (const auto& component : additionalComponents) Entity()->AddComponent(component);
+    return *Entity();
+}
+
+void Actor::GenerateGuid() {
+    Entity()->GenerateGuid();
+    actorInitModule.guid = Entity()->GUID;
+}
+
+// ---- ending -----------------------------------------------------------------------------------------
+
+void Actor::Dispose() {
+    if (Core::Entity* const ending = Entity()) ending->Dispose();
+    entity = {};
+}
+
+namespace {
+
+Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
+    Core::World& world = entity ? *entity->World : Core::EntityManager::Default();
+    return *world.GetSingleSystem<Systems::PoolingSystem>();
+}
+
+}  // namespace
+
+void Actor::VoskDestroy() {
+    Systems::PoolingSystem& pools = PoolsOf(Entity());
+    Dispose();
+    pools.Release(*this);
+}
+
+void Actor::RemoveActorToPool() {
+    PoolsOf(Entity()).Release(*this);
+    Dispose();
+}
+
+}  // namespace VOSKFramework::Runhost

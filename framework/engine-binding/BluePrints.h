@@ -1,0 +1,145 @@
+// What designer data says of one component, system, predicate or action: its type, and the values that differ from the
+// type's defaults.
+//
+//     "EnemyTagComponent"
+//     {"type": "HealthComponent", "values": {"value": 30}}
+#pragma once
+
+#include "foundation/Fields.h"
+#include "foundation/Registry.h"
+#include "foundation/Task.h"
+#include "framework/core/Entity.h"
+#include "framework/engine-binding/Names.h"
+
+#include <memory>
+
+namespace VOSKFramework::Runhost {
+
+// A component as designers set it. Entities get copies.
+class ComponentBluePrint {
+public:
+    const Core::ComponentMaskAndIndex& Type() const { return *type; }
+    const Core::BaseComponent& GetVOSKComponent() const { return *component; }
+    foundation::Ref<Core::BaseComponent> GetComponentInstance() const;
+
+    // Gives the entity a new one in place of what it has of this type. A poolable one stays and gets the values anew.
+    void AddTo(Core::Entity& entity) const;
+
+private:
+    friend struct foundation::ValueCodec<ComponentBluePrint>;
+
+    const Core::ComponentMaskAndIndex* type = nullptr;
+    foundation::Ref<Core::BaseComponent> component;
+    bool isPoolable = false;
+};
+
+// Stands for a type of system, which has no values.
+class SystemBluePrint {
+public:
+    const Core::SystemInfo& Type() const { return *type; }
+    bool NeedsActor() const { return needsActor; }
+    foundation::Ref<Core::BaseSystem> GetSystemInstance() const { return type->Create(); }
+
+private:
+    friend struct foundation::ValueCodec<SystemBluePrint>;
+
+    const Core::SystemInfo* type = nullptr;
+    bool needsActor = false;
+};
+
+// An object of a registered family. All who read the data share this one, so it keeps nothing of those it works for.
+template <class Family> class BluePrint {
+public:
+    Family* get() const { return object.get(); }
+    Family* operator->() const { return object.get(); }
+    Family& operator*() const { return *object; }
+    explicit operator bool() const { return object != nullptr; }
+
+private:
+    friend struct foundation::ValueCodec<BluePrint>;
+
+    std::shared_ptr<Family> object;
+};
+
+// ---- conditions and effects for designers -------------------------------------------------------
+//
+//     class IsFalsePredicate final : public PredicateOf<IsFalsePredicate> {
+//     public:
+//         static foundation::FieldTable Fields();
+//         bool IsReady(Entity* target, Entity* owner) const override;
+//     };
+
+class IPredicate {
+public:
+    virtual ~IPredicate() = default;
+    virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
+    virtual bool IsReady(Core::Entity* target, Core::Entity* owner) const = 0;   // either may be missing
+};
+template <class Self> using PredicateOf = foundation::Listed<Self, IPredicate>;
+using PredicateBluePrint = BluePrint<IPredicate>;
+
+class IAction {
+public:
+    virtual ~IAction() = default;
+    virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
+    virtual void Action(Core::Entity& entity) const = 0;
+};
+template <class Self> using ActionOf = foundation::Listed<Self, IAction>;
+using ActionBluePrint = BluePrint<IAction>;
+
+class IAsyncAction {
+public:
+    virtual ~IAsyncAction() = default;
+    virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
+    virtual foundation::Task<> ActionAsync(Core::AliveEntity to, Core::AliveEntity from) const = 0;
+};
+template <class Self> using AsyncActionOf = foundation::Listed<Self, IAsyncAction>;
+using AsyncActionBluePrint = BluePrint<IAsyncAction>;
+
+// An entry while it is being read.
+class TypedEntry {
+public:
+    TypedEntry(const foundation::Json& json, const foundation::Where& where);
+    const std::string& Type() const { return type; }
+    template <class Record> const Record& Known(const Record* record, std::string_view kind) const {
+        if (!record) FailUnknown(kind);
+        return *record;
+    }
+    void Fill(void* object, foundation::FieldTable fields) const;
+
+private:
+    [[noreturn]] void FailUnknown(std::string_view kind) const;
+
+    const foundation::Where& where;
+    const foundation::Json* values = nullptr;
+    std::string type;
+};
+
+}  // namespace VOSKFramework::Runhost
+
+template <> struct foundation::ValueCodec<VOSKFramework::Runhost::ComponentBluePrint> {
+    using BluePrint = VOSKFramework::Runhost::ComponentBluePrint;
+    static void Read(const Json& json, BluePrint& value, const Where& where);
+    static Json Write(const BluePrint& value);
+};
+
+template <> struct foundation::ValueCodec<VOSKFramework::Runhost::SystemBluePrint> {
+    using BluePrint = VOSKFramework::Runhost::SystemBluePrint;
+    static void Read(const Json& json, BluePrint& value, const Where& where);
+    static Json Write(const BluePrint& value) { return value.Type().Name; }
+};
+
+template <class Family> struct foundation::ValueCodec<VOSKFramework::Runhost::BluePrint<Family>> {
+    using BluePrint = VOSKFramework::Runhost::BluePrint<Family>;
+    static void Read(const Json& json, BluePrint& value, const Where& where) {
+        const VOSKFramework::Runhost::TypedEntry entry(json, where);
+        const TypeRecord& type = entry.Known(Registry<Family>::Find(entry.Type()), TypeName<Family>());
+        value.object.reset(static_cast<Family*>(type.create()));
+        entry.Fill(type.whole(value.object.get()), type.fields());
+    }
+    static Json Write(const BluePrint& value) {
+        if (!value) return {};
+        const TypeRecord& type = value->GetTypeRecord();
+        return {{"type", type.name}, {"values", WriteFields(type.whole(value.get()), type.fields())}};
+    }
+};

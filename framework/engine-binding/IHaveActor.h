@@ -1,0 +1,24 @@
+// Components, systems and behaviours that list IHaveActor know the actor of their entity.
+#pragma once
+
+#include "engine/scene/Handle.h"
+#include "framework/engine-binding/Names.h"
+
+namespace VOSKFramework::Core {
+class BaseSystem;
+enum class Moment;
+}  // namespace VOSKFramework::Core
+
+namespace VOSKFramework::Runhost {
+
+class Actor;
+
+// A component or system has it from just before its Init, and until it is taken off its entity.
+class IHaveActor {
+public:
+    engine::Handle<Runhost::Actor> Actor;
+
+    static void Follow(Core::Moment moment, IHaveActor& self, Core::BaseSystem& system);
+};
+
+}  // namespace VOSKFramework::Runhost

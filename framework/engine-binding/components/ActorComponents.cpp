@@ -1,0 +1,42 @@
+#include "framework/engine-binding/components/ActorComponents.h"
+
+#include "engine/ui/RectTransform.h"
+#include "framework/engine-binding/Actor.h"
+
+#include <stdexcept>
+
+namespace Components {
+
+void RunhostTransformComponent::Init() {
+    if (Actor) transform = &Actor->GetTransform();
+    else Owner->RemoveComponent<RunhostTransformComponent>();
+}
+
+void RunhostTransformComponent::Dispose() { transform = nullptr; }
+
+void RunhostTransformComponent::SetYAxisValue(float value) {
+    const glm::vec3 position = Position();
+    Transform().SetPosition({position.x, value, position.z});
+}
+
+void RunhostTransformComponent::ThrowEmpty() const {
+    throw std::logic_error((Owner ? Owner->ID : "an entity") + " has no place: its actor is gone, or was never there");
+}
+
+void RunhostRectTransformComponent::Init() {
+    if (Actor) rectTransform = RectTransform::Of(Actor->Object());
+    else Owner->RemoveComponent<RunhostRectTransformComponent>();
+}
+
+}  // namespace Components
+
+namespace VOSKFramework::Runhost {
+
+engine::Transform& GetTransform(const Core::Entity& entity) {
+    return entity.GetComponent<RunhostTransformComponent>()->Transform();
+}
+const glm::vec3& GetPosition(const Core::Entity& entity) { return GetTransform(entity).Position(); }
+const glm::quat& GetRotation(const Core::Entity& entity) { return GetTransform(entity).Rotation(); }
+Actor& AsActor(const Core::Entity& entity) { return *entity.GetComponent<ActorProviderComponent>()->Actor; }
+
+}  // namespace VOSKFramework::Runhost

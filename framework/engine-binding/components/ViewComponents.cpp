@@ -1,0 +1,42 @@
+#include "framework/engine-binding/components/ViewComponents.h"
+
+#include "framework/core/EntityManager.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+namespace Components {
+
+using foundation::Field;
+using foundation::FieldRow;
+
+FieldTable ViewReferenceComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ViewReferenceComponent::ViewReference>("ViewReference")};
+    return rows;
+}
+
+void ViewReferenceComponent::BeforeDispose() {
+    if (EntityManager::GetSingleComponent<OnApplicationQuitTagComponent>()) return;
+    const auto* const provider = Owner->GetComponent<ActorProviderComponent>();
+    if (provider && IsAlive(provider->Actor.get()))
+        EntityManager::Command(ActorViewDisposedCommand{provider->Actor.get()});
+}
+
+FieldTable UIViewReferenceComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&UIViewReferenceComponent::ViewReference>("ViewReference")};
+    return rows;
+}
+
+FieldTable ViewReferenceGameObjectComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ViewReferenceGameObjectComponent::ViewReference>("ViewReference")};
+    return rows;
+}
+
+FieldTable ViewDestructionDelayedComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ViewDestructionDelayedComponent::Delay>("Delay")};
+    return rows;
+}
+
+void ViewReadyTagComponent::AfterInit() { AddComponentReactLocal(*this); }
+
+}  // namespace Components

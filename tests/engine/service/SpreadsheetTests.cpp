@@ -1,0 +1,169 @@
+#include "engine/service/Spreadsheet.h"
+#include "engine/service/Web.h"
+#include "foundation/Clock.h"
+#include "foundation/Fields.h"
+#include "foundation/Files.h"
+#include "foundation/Log.h"
+#include "tests/engine/service/TestService.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <thread>
+
+using namespace engine;
+using foundation::Log;
+using testing::IsEmpty;
+
+namespace {
+
+class SpreadsheetTest : public testing::Test {
+protected:
+    SpreadsheetTest() { std::filesystem::create_directories(folder); }
+    ~SpreadsheetTest() override { std::filesystem::remove_all(folder); }
+
+    template <class T> T Await(foundation::Task<T> task) {
+        using Time = std::chrono::steady_clock;
+        EXPECT_FALSE(task.IsDone()) << "an answer within the call";
+        for (const auto end = Time::now() + std::chrono::seconds(20); !task.IsDone() && Time::now() < end;) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            foundation::Clock::NextFrame(0.01f);
+            waits.Tick();
+        }
+        if (!task.IsDone()) throw std::runtime_error("no answer came");
+        return task.await_resume();
+    }
+
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() /
+        (std::string("sheet-test-") + testing::UnitTest::GetInstance()->current_test_info()->name());
+    SpreadsheetSettings settings{
+        .folder = folder, .documentId = "balance", .applicationName = "tower tests", .scope = "read-only"};
+    foundation::Waits waits;
+    Log::Capture log;
+};
+
+TEST(Csv, CellsMayHoldWhatSeparatesThem) {
+    const std::pair<std::string_view, Rows> cases[] = {
+        {"", {}},
+        {"a,b\nc", {{"a", "b"}, {"c"}}},
+        {"a,,\r\n\r\nb\r\n", {{"a", "", ""}, {""}, {"b"}}},
+        {"\"1,5\",\"two\r\nlines\",\"say \"\"hi\"\"\"\n\"\"", {{"1,5", "two\r\nlines", "say \"hi\""}, {""}}},
+        {"\xEF\xBB\xBFLevel,\"open", {{"Level", "open"}}},
+    };
+    for (const auto& [text, rows] : cases) EXPECT_EQ(ReadCsv(text), rows) << text;
+}
+
+TEST_F(SpreadsheetTest, ARangeCutsTheSheet) {
+    foundation::WriteFile(folder / "Boss Stats.csv", "Id,Health,Gold,\n1,100,,\n,,,\n3,300,30,x\n,,,\n");
+    const auto sheet = OpenSpreadsheet(settings, "");
+    const std::pair<const char*, Rows> cases[] = {
+        {"Boss Stats!A2:C", {{"1", "100"}, {}, {"3", "300", "30"}}},
+        {"'Boss Stats'!B1:B2", {{"Health"}, {"100"}}},
+        {"Boss Stats!D:D", {{}, {}, {}, {"x"}}},
+        {"Boss Stats!C4", {{"30"}}},
+        {"Boss Stats!AA1:AB9", {}},
+        {"Boss Stats!A7:B", {}},
+    };
+    for (const auto& [range, rows] : cases) EXPECT_EQ(sheet->Read(range), rows) << range;
+    EXPECT_THAT(log.entries, IsEmpty());
+
+    for (const char* range : {"Boss Stats", "Boss Stats!2A", "Bos Stats!A2:C"}) {
+        log.entries.clear();
+        EXPECT_THAT(sheet->Read(range), IsEmpty());
+        ASSERT_EQ(log.entries.size(), 1u) << range;
+        EXPECT_EQ(log.entries[0].object, range);
+    }
+}
+
+class WebSpreadsheetTest : public SpreadsheetTest {
+protected:
+    WebSpreadsheetTest() {
+        settings.address = service.Address() + "/documents";
+        settings.authorities = service.CertificateFile();
+    }
+    TestService service{folder};
+};
+
+TEST_F(WebSpreadsheetTest, GivesTheSameRowsAsTheFolder) {
+    foundation::WriteFile(folder / "Waves & more.csv", "Id,Name\n1,\"Troll, old\"\n,\n2,Дракон\n");
+    service.ranges["Waves & more!A2:B"] = {{"1", "Troll, old"}, {}, {"2", "Дракон"}};
+    service.ranges["Waves & more!A9:B"] = {};
+    const auto fromFolder = OpenSpreadsheet(settings, ""), fromWeb = OpenSpreadsheet(settings, service.AccountKey());
+    for (const auto& [range, rows] : service.ranges) {
+        EXPECT_EQ(fromFolder->Read(range), rows);
+        EXPECT_EQ(fromWeb->Read(range), rows);
+        EXPECT_EQ(Await(fromFolder->ReadLater(range)), rows);
+        EXPECT_EQ(Await(fromWeb->ReadLater(range)), rows);
+    }
+    EXPECT_THAT(log.entries, IsEmpty());
+}
+
+TEST_F(WebSpreadsheetTest, SeveralReadsShareOneTokenUntilItRunsOut) {
+    service.ranges["Blocks!A2:C"] = {{"1"}};
+    auto sheet = OpenSpreadsheet(settings, service.AccountKey());
+    std::vector<foundation::Task<Rows>> reads;
+    for (int i = 0; i < 6; ++i) reads.push_back(sheet->ReadLater("Blocks!A2:C"));
+    sheet.reset();   // what is on its way still arrives
+    for (auto& read : reads)
+        if (!read.IsDone()) EXPECT_EQ(Await(std::move(read)), (Rows{{"1"}}));
+    EXPECT_EQ(service.tokens, 1);
+
+    service.tokenSeconds = 60;   // too short to be relied on
+    sheet = OpenSpreadsheet(settings, service.AccountKey());
+    EXPECT_EQ(sheet->Read("Blocks!A2:C").size(), 1u);
+    EXPECT_EQ(sheet->Read("Blocks!A2:C").size(), 1u);
+    EXPECT_EQ(service.tokens, 3);
+}
+
+TEST_F(WebSpreadsheetTest, EveryFaultIsLoggedAndGivesNoRows) {
+    service.ranges["Blocks!A2:C"] = {{"1"}};
+    const std::string key = service.AccountKey();
+    SpreadsheetSettings strange = settings, away = settings, plain = settings;
+    strange.authorities.clear();
+    away.address = "https://127.0.0.1:1/documents";
+    plain.address.replace(0, 5, "http");
+    const std::tuple<const char*, SpreadsheetSettings, std::string, const char*> cases[] = {
+        {"Blocks!A2:Ü", settings, key, "400: Unable to parse range."},
+        {"Blocks!A2:C", settings, service.ForeignKey(), "400: Invalid JWT Signature."},
+        {"Blocks!A2:C", strange, key, "certificate"},
+        {"Blocks!A2:C", away, key, "connect"},
+        {"Blocks!A2:C", plain, key, "protocol"},
+    };
+    for (const auto& [range, where, account, reason] : cases) {
+        log.entries.clear();
+        const auto sheet = OpenSpreadsheet(where, account);
+        EXPECT_THAT(Await(sheet->ReadLater(range)), IsEmpty());
+        EXPECT_THAT(sheet->Read(range), IsEmpty());
+        ASSERT_EQ(log.entries.size(), 2u) << reason;
+        for (const auto& entry : log.entries) {
+            EXPECT_EQ(entry.object, range);
+            EXPECT_NE(entry.text.find(reason), std::string::npos) << entry.text;
+        }
+    }
+}
+
+TEST_F(SpreadsheetTest, AKeyThatCannotBeUsedIsAnErrorThatDoesNotQuoteIt) {
+    for (const char* key : {"secret", R"({"client_email": "secret"})",
+                            R"({"client_email": "secret", "token_uri": "", "private_key": "secret"})"}) {
+        try {
+            OpenSpreadsheet(settings, key);
+            ADD_FAILURE() << key;
+        } catch (const foundation::DataError& error) {
+            EXPECT_EQ(std::string(error.what()).find("secret"), std::string::npos) << error.what();
+        }
+    }
+}
+
+TEST_F(WebSpreadsheetTest, OnlineMeansThatAPageAnswers) {
+    const auto ask = [&](const std::string& page) {
+        return Await(FetchLater(
+            {.address = service.Address() + page, .wantsNoText = true, .authorities = service.CertificateFile()}));
+    };
+    EXPECT_TRUE(ask("/page").IsGood());
+    EXPECT_FALSE(ask("/nothing").IsGood());
+    EXPECT_FALSE(Await(IsOnline(service.Address() + "/page"))) << "nobody vouches for its certificate";
+    EXPECT_FALSE(Await(IsOnline("")));
+}
+
+}   // namespace

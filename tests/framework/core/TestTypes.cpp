@@ -1,0 +1,13 @@
+#include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/components/TimersHolderComponent.h"
+#include "framework/core/systems/AwaitersUpdateSystem.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/core/systems/RemoveComponentWorldSystem.h"
+#include "framework/core/systems/TimersGlobalSystem.h"
+#include "framework/core/systems/WaitingCommandsSystems.h"
+#include "tests/framework/core/TestTypes.h"
+
+#define COMPONENT_LIST "tests/framework/core/Components.inc"
+#define SYSTEM_LIST "tests/framework/core/Systems.inc"
+#include "framework/core/TypeTables.inc"
