@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <utility>
 
 using namespace VOSKFramework::Core;
@@ -49,7 +50,8 @@ struct AddCommand {
     int Number = 1;
 };
 
-template <int Kind> class Reactor final
+template <int Kind>
+class Reactor final
     : public SystemOf<Reactor<Kind>, BaseSystem, IReactCommand<AddCommand>, IReactGlobalCommand<AddCommand>> {
 public:
     void CommandReact(const AddCommand& command) override { sum += command.Number; }
@@ -70,7 +72,12 @@ void LocalCommandToOneReactor(benchmark::State& state) {
         entities.back()->Init();
     }
     const auto objects = PlainObjects(1000);
-    Compare(state, [&] { for (Entity* const entity : entities) entity->Command(AddCommand{}); }, [&] { CallAll(objects); });
+    Compare(
+        state,
+        [&] {
+            for (Entity* const entity : entities) entity->Command(AddCommand{});
+        },
+        [&] { CallAll(objects); });
 }
 
 void GlobalCommandToOneReactor(benchmark::State& state) {
@@ -79,7 +86,12 @@ void GlobalCommandToOneReactor(benchmark::State& state) {
     entity.AddVoskSystem(new Reactor<0>);
     entity.Init();
     const auto objects = PlainObjects(1000);
-    Compare(state, [&] { for (int i = 0; i < 1000; ++i) EntityManager::Default().Command(AddCommand{}); }, [&] { CallAll(objects); });
+    Compare(
+        state,
+        [&] {
+            for (int i = 0; i < 1000; ++i) EntityManager::Default().Command(AddCommand{});
+        },
+        [&] { CallAll(objects); });
 }
 
 void LocalCommandTo100Reactors(benchmark::State& state) {
@@ -88,7 +100,14 @@ void LocalCommandTo100Reactors(benchmark::State& state) {
     AddReactors(entity, std::make_integer_sequence<int, 100>());
     entity.Init();
     const auto objects = PlainObjects(100);
-    Compare(state, [&] { for (int i = 0; i < 10; ++i) entity.Command(AddCommand{}); }, [&] { for (int i = 0; i < 10; ++i) CallAll(objects); });
+    Compare(
+        state,
+        [&] {
+            for (int i = 0; i < 10; ++i) entity.Command(AddCommand{});
+        },
+        [&] {
+            for (int i = 0; i < 10; ++i) CallAll(objects);
+        });
 }
 
 void GlobalCommandTo100Reactors(benchmark::State& state) {
@@ -99,7 +118,14 @@ void GlobalCommandTo100Reactors(benchmark::State& state) {
         entity.Init();
     }
     const auto objects = PlainObjects(100);
-    Compare(state, [&] { for (int i = 0; i < 10; ++i) EntityManager::Default().Command(AddCommand{}); }, [&] { for (int i = 0; i < 10; ++i) CallAll(objects); });
+    Compare(
+        state,
+        [&] {
+            for (int i = 0; i < 10; ++i) EntityManager::Default().Command(AddCommand{});
+        },
+        [&] {
+            for (int i = 0; i < 10; ++i) CallAll(objects);
+        });
 }
 
 // ---- filters ----------------------------------------------------------------------------------------
@@ -139,6 +165,7 @@ class MoveSystem final : public SystemOf<MoveSystem, BaseSystem, IUpdatable, IRe
 public:
     void UpdateLocal() override {}
     void CommandReact(const AddCommand&) override {}
+
 private:
     Required<PositionComponent> position{this};
     Required<SpeedComponent> speed{this};
@@ -146,6 +173,7 @@ private:
 class DeathSystem final : public SystemOf<DeathSystem, BaseSystem, IReactCommand<AddCommand>> {
 public:
     void CommandReact(const AddCommand&) override {}
+
 private:
     Required<HealthComponent> health{this};
 };
@@ -153,32 +181,35 @@ private:
 void LifeOfAnEntity(benchmark::State& state) {
     EntityManager manager;
     World& world = EntityManager::Default();
-    Compare(state, [&] {
-        for (int i = 0; i < 100; ++i) {
-            Entity& entity = Entity::Get(world, "Enemy");
-            entity.AddComponent<PositionComponent>();
-            entity.AddComponent<SpeedComponent>();
-            entity.AddComponent<HealthComponent>();
-            entity.AddComponent<EnemyTagComponent>();
-            entity.AddComponent<TargetComponent>();
-            entity.AddVoskSystem(new MoveSystem);
-            entity.AddVoskSystem(new DeathSystem);
-            entity.Init();
-            entity.Dispose();
-            if (i % 10 == 0) world.GlobalUpdateSystem.Update();
-            world.EndFrame();
-            world.EndFrame();
-        }
-    }, [&] {
-        for (int i = 0; i < 100; ++i) {
-            std::unique_ptr<Plain> five[5];
-            for (auto& one : five) one = MakePlain();
-            benchmark::DoNotOptimize(five);
-        }
-    });
+    Compare(
+        state,
+        [&] {
+            world.GlobalUpdateSystem.Update();   // takes up the updatables that have come and gone
+            for (int i = 0; i < 100; ++i) {
+                Entity& entity = Entity::Get(world, "Enemy");
+                entity.AddComponent<PositionComponent>();
+                entity.AddComponent<SpeedComponent>();
+                entity.AddComponent<HealthComponent>();
+                entity.AddComponent<EnemyTagComponent>();
+                entity.AddComponent<TargetComponent>();
+                entity.AddVoskSystem(new MoveSystem);
+                entity.AddVoskSystem(new DeathSystem);
+                entity.Init();
+                entity.Dispose();
+                world.EndFrame();
+                world.EndFrame();
+            }
+        },
+        [&] {
+            for (int i = 0; i < 100; ++i) {
+                std::unique_ptr<Plain> five[5];
+                for (auto& one : five) one = MakePlain();
+                benchmark::DoNotOptimize(five);
+            }
+        });
 }
 
-}  // namespace
+}   // namespace
 
 #define MEASURE(name) BENCHMARK(name)->UseManualTime()->Unit(benchmark::kMicrosecond)
 MEASURE(LocalCommandToOneReactor);

@@ -98,11 +98,9 @@ Engine& Engine::Current() {
     return *current;
 }
 
-Engine::Engine(Settings given)
-    : settings(std::move(given)),
-      beforeFirstScene(FunctionsBeforeFirstScene()),
-      previous(std::exchange(current, this)) {
+Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(FunctionsBeforeFirstScene()) {
     if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
     // Whoever plays without a window must not touch what the player has saved.
     std::filesystem::path folder = settings.persistentFolder;
     if (folder.empty())
@@ -119,6 +117,7 @@ Engine::Engine(Settings given)
     if (const auto file = settings.assets / "sorting-layers.json"; std::filesystem::exists(file))
         SortingLayers::Load(file);
     modules = std::make_unique<Modules>(settings, persistentFolder);
+    previous = std::exchange(current, this);
 }
 
 Engine::~Engine() {
@@ -170,7 +169,7 @@ void Engine::LoadScene(int index) {
     const auto scenes = ReadSettings<std::vector<std::string>>(file);
     if (index < 0 || static_cast<std::size_t>(index) >= scenes.size())
         throw foundation::DataError(file.string() + ": there is no scene " + std::to_string(index));
-    for (const auto function : std::exchange(beforeFirstScene, {})) function();
+    for (const auto function : std::exchange(beforeFirstScene, {})) Log::Guard("before the first scene", function);
     loading = std::make_unique<Loading>(
         Loading{.scene = scenes[static_cast<std::size_t>(index)], .pictures = modules->assets.Names(Sprite::folder)});
 }

@@ -55,7 +55,7 @@ public:
     void SetFocus(bool hasFocus);
     void SetPaused(bool isPaused);   // no frame runs then, and no sound is heard
 
-    void SetTargetFrameRate(int frames) { frameRate = frames; }
+    void SetTargetFrameRate(int frames) { frameRate = frames < 1 ? 1 : frames; }
     static void KeepScreenAwake(bool isKept);
     void OpenAddress(const std::string& address) const;
     const std::string& Version() const { return settings.version; }
@@ -76,7 +76,7 @@ private:
     std::vector<void (*)()> beforeFirstScene;
     std::unique_ptr<Loading> loading;
     std::unique_ptr<Modules> modules;
-    Engine* previous;
+    Engine* previous = nullptr;
     static Engine* current;
 };
 

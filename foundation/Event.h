@@ -25,6 +25,7 @@ public:
     void End() {
         if (auto once = std::exchange(end, nullptr)) once();
     }
+    void Forget() { end = nullptr; }   // the listener stays as long as its event
     explicit operator bool() const { return static_cast<bool>(end); }
 
 private:
@@ -38,12 +39,13 @@ public:
     Event() = default;
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
-    ~Event() { listeners->Clear(); }   // the list itself stays for those who still hold a subscription
+    ~Event() { Clear(); }   // the list itself stays for those who still hold a subscription
 
     Subscription Subscribe(Listener listener) {
         const Ref<Entry> entry = new Entry(std::move(listener));
         listeners->Add(entry);
-        return Subscription([list = listeners, entry] { list->RemoveFirst([&](const auto& other) { return other == entry; }); });
+        return Subscription(
+            [list = listeners, entry] { list->RemoveFirst([&](const auto& other) { return other == entry; }); });
     }
 
     void Invoke(Arguments... arguments) const {
@@ -65,6 +67,7 @@ public:
         });
     }
 
+    void Clear() { listeners->Clear(); }
     bool IsEmpty() const { return listeners->IsEmpty(); }
 
 private:

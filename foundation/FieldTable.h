@@ -8,4 +8,4 @@ namespace foundation {
 struct FieldRow;
 using FieldTable = std::span<const FieldRow>;
 
-}  // namespace foundation
+}   // namespace foundation

@@ -1,6 +1,7 @@
 #include "foundation/Fields.h"
 
 #include <fstream>
+#include <set>
 
 namespace foundation {
 
@@ -15,8 +16,16 @@ void Where::Fail(std::string_view what) const { throw DataError(Text() + " " + s
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
     std::ifstream stream(file);
     if (!stream) where.Fail("can't be opened");
+    std::vector<std::set<std::string>> names;   // of the objects around: the parser itself lets a second one replace the first
+    const auto check = [&](int, Json::parse_event_t event, const Json& parsed) {
+        if (event == Json::parse_event_t::object_start) names.emplace_back();
+        if (event == Json::parse_event_t::object_end) names.pop_back();
+        if (event == Json::parse_event_t::key && !names.back().insert(parsed).second)
+            where.Fail("has two \"" + std::string(parsed) + "\" in one object");
+        return true;
+    };
     try {
-        return Json::parse(stream);
+        return Json::parse(stream, check);
     } catch (const Json::parse_error& error) {
         where.Fail(std::string("is no JSON: ") + error.what());
     }
@@ -40,6 +49,13 @@ const FieldRow* FindRow(FieldTable fields, std::string_view name, void*& object)
     return nullptr;
 }
 
+void CheckNeeded(const Json& json, FieldTable fields, const Where& where) {
+    for (const FieldRow& row : fields) {
+        if (row.base) CheckNeeded(json, row.base(), where);
+        else if (row.isNeeded && !json.contains(row.name)) where.Fail("needs \"" + std::string(row.name) + "\"");
+    }
+}
+
 void WriteInto(Json& json, const void* object, FieldTable fields) {
     for (const FieldRow& row : fields) {
         const void* member = row.member(const_cast<void*>(object));   // only its address is taken
@@ -60,6 +76,7 @@ void ReadFields(const Json& json, void* object, FieldTable fields, const Where& 
         if (!row) where.Fail("has no field \"" + name + "\"");
         row->codec->Read(value, row->member(part), Where(where, name));
     }
+    CheckNeeded(json, fields, where);
 }
 
 Json WriteFields(const void* object, FieldTable fields) {

@@ -14,6 +14,7 @@
 
 #include "foundation/FieldTable.h"
 #include "foundation/Guid.h"
+#include "foundation/Ref.h"
 
 #include <nlohmann/json.hpp>
 
@@ -74,6 +75,7 @@ struct FieldRow {
     const Codec* codec = nullptr;
     void* (*member)(void* object) = nullptr;   // for a base: the base part of the object
     FieldTable (*base)() = nullptr;            // instead of a codec: all rows of this table
+    bool isNeeded = false;                     // data must not leave it out
 };
 
 // The whole file as JSON; an error names what `where` leads to.
@@ -124,6 +126,20 @@ template <Described T> struct ValueCodec<T> {
     static void Read(const Json& json, T& value, const Where& where) { ReadFields(json, &value, T::Fields(), where); }
     static Json Write(const T& value) { return WriteFields(&value, T::Fields()); }
     static void Copy(const T& from, T& to) { CopyFields(&from, &to, T::Fields()); }
+};
+
+// An object that its holders share. A copy of the record has one of its own.
+template <Described T> struct ValueCodec<Ref<T>> {
+    static void Read(const Json& json, Ref<T>& value, const Where& where) {
+        const Ref<T> read = new T;
+        ReadValue(json, *read, where);
+        value = read;
+    }
+    static Json Write(const Ref<T>& value) { return value ? WriteValue(*value) : Json(); }
+    static void Copy(const Ref<T>& from, Ref<T>& to) {
+        to = from ? new T : nullptr;
+        if (from) CopyValue(*from, *to);
+    }
 };
 
 template <std::integral T> struct ValueCodec<T> {
@@ -223,6 +239,14 @@ template <class T> struct ValueCodec<std::optional<T>> {
     static Json Write(const std::optional<T>& value) { return value ? WriteValue<T>(*value) : Json(); }
 };
 
+// A field that data must not leave out: `Needed<AssetRef<Sprite>> icon`.
+template <class T> struct Needed : T {
+    using T::T;
+};
+template <class T> inline constexpr bool isNeeded = false;
+template <class T> inline constexpr bool isNeeded<Needed<T>> = true;
+template <class T> struct ValueCodec<Needed<T>> : ValueCodec<T> {};
+
 // Vectors are lists of numbers; a quaternion is [x, y, z, w].
 template <int N> struct ValueCodec<glm::vec<N, float, glm::defaultp>> {
     using Vector = glm::vec<N, float, glm::defaultp>;
@@ -262,11 +286,19 @@ template <class Class, class Value> struct MemberOf<Value Class::*> {
 };
 }   // namespace detail
 
-template <auto Member> constexpr FieldRow Field(std::string_view name) {
+// The member's own name, as the compiler spells it.
+template <auto Member> consteval std::string_view MemberName() {
+    std::string_view name = __PRETTY_FUNCTION__;
+    name.remove_suffix(1);
+    return name.substr(name.rfind(':') + 1);
+}
+
+template <auto Member> constexpr FieldRow Field(std::string_view name = MemberName<Member>()) {
     using Of = detail::MemberOf<decltype(Member)>;
-    return {.name = name, .codec = &codecOf<typename Of::Type>, .member = [](void* object) -> void* {
-                return &(static_cast<typename Of::Object*>(object)->*Member);
-            }};
+    return {.name = name,
+            .codec = &codecOf<typename Of::Type>,
+            .member = [](void* object) -> void* { return &(static_cast<typename Of::Object*>(object)->*Member); },
+            .isNeeded = isNeeded<typename Of::Type>};
 }
 
 // All rows of a base, in their place among the others.

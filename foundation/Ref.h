@@ -66,6 +66,7 @@ public:
         requires std::convertible_to<T*, Interface*> && std::convertible_to<T*, Counted*>
     InterfaceRef(T* object) : keeper(object), object(object) {}
     InterfaceRef(Interface* object, Counted* keeper) : keeper(keeper), object(object) {}
+    InterfaceRef(Interface* object) : InterfaceRef(object, dynamic_cast<Counted*>(object)) {}   // whatever it belongs to
 
     Interface* get() const { return object; }
     Interface* operator->() const { return object; }

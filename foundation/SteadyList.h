@@ -79,8 +79,10 @@ private:
     };
 
     void CloseUp() {
-        if (count == 0) entries.clear();
-        else std::erase_if(entries, [](const T& entry) { return !entry; });
+        if (count == 0)
+            entries.clear();
+        else
+            std::erase_if(entries, [](const T& entry) { return !entry; });
     }
 
     std::vector<T> entries;

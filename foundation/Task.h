@@ -13,6 +13,7 @@
 #include <exception>
 #include <functional>
 #include <optional>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -149,9 +150,14 @@ public:
     using promise_type = detail::Promise<T>;
 
     explicit Task(std::coroutine_handle<promise_type> handle) : handle(handle) {}
-    Task(Task&& other) noexcept : handle(std::exchange(other.handle, {})) {}
+    // Done from the beginning: what seldom has to wait needs no coroutine then.
+    template <class Result>
+        requires(!std::same_as<std::remove_cvref_t<Result>, Task>) && std::convertible_to<Result, T>
+    Task(Result&& result) : result(std::forward<Result>(result)) {}
+    Task(Task&& other) noexcept : handle(std::exchange(other.handle, {})), result(std::move(other.result)) {}
     Task& operator=(Task&& other) noexcept {
         std::swap(handle, other.handle);
+        std::swap(result, other.result);
         return *this;
     }
     ~Task() {
@@ -161,6 +167,7 @@ public:
     // Nobody awaits it: it lives until it is done, and its error is logged.
     void Forget() {
         auto task = std::exchange(handle, {});
+        if (!task) return;
         if (!task.done()) return task.promise().Forget(task);
         task.promise().LogError();
         task.destroy();
@@ -168,15 +175,19 @@ public:
 
     bool IsDone() const { return !handle || handle.done(); }
 
-    bool await_ready() const { return handle.done(); }
+    bool await_ready() const { return IsDone(); }
     void await_suspend(std::coroutine_handle<> waiter) { handle.promise().waiter = waiter; }
     T await_resume() {
+        if constexpr (!std::is_void_v<T>)
+            if (result) return std::move(*result);
         if (handle.promise().error) std::rethrow_exception(handle.promise().error);
         if constexpr (!std::is_void_v<T>) return std::move(*handle.promise().value);
     }
 
 private:
+    struct Nothing {};
     std::coroutine_handle<promise_type> handle;
+    [[no_unique_address]] std::conditional_t<std::is_void_v<T>, Nothing, std::optional<T>> result;
 };
 
 template <class T> Task<T> detail::Promise<T>::get_return_object() {

@@ -6,6 +6,6 @@ struct Counting final : Plain {
     void Call(const int& number) override { sum += number; }
 };
 
-}  // namespace
+}   // namespace
 
 std::unique_ptr<Plain> MakePlain() { return std::make_unique<Counting>(); }

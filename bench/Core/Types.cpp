@@ -3,6 +3,7 @@
 #include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/components/TimersHolderComponent.h"
+#include "framework/core/counters/CountersHolderSystem.h"
 #include "framework/core/systems/AwaitersUpdateSystem.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/core/systems/RemoveComponentWorldSystem.h"

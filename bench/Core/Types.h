@@ -22,4 +22,4 @@ public:
     int Data[8] = {};
 };
 
-}  // namespace Components
+}   // namespace Components

@@ -44,11 +44,7 @@ FieldTable Animator::Fields() {
     return rows;
 }
 
-int Animator::ParameterId(std::string_view name) {
-    std::uint32_t hash = 2166136261u;   // FNV-1a
-    for (const char letter : name) hash = (hash ^ static_cast<unsigned char>(letter)) * 16777619u;
-    return static_cast<int>(hash);
-}
+int Animator::ParameterId(std::string_view name) { return foundation::HashOfName(name); }
 
 void Animator::SetFloat(int parameter, float value, float damping, float seconds) {
     float& now = parameters[parameter].value;

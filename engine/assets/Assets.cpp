@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 
+#include <algorithm>
 #include <cassert>
 
 namespace engine {
@@ -17,31 +18,38 @@ Assets& Assets::Current() {
 }
 
 Assets::Assets(std::filesystem::path root) : root(std::move(root)), previous(std::exchange(current, this)) {
-    for (const auto& [hash, type] : Registry<Asset>::All()) {
-        const std::unique_ptr<Asset> sample(static_cast<Asset*>(type.create()));
-        if (!sample->IsUsualType()) continue;
-        FindFiles(*sample, type);
-        FindInSharedFile(*sample, type);
-    }
+    FindFiles();
 }
 
 Assets::~Assets() { current = previous; }
 
-void Assets::FindFiles(const Asset& sample, const foundation::TypeRecord& type) {
+void Assets::FindFiles() {
+    for (const auto& [hash, type] : Registry<Asset>::All()) {
+        const std::unique_ptr<Asset> sample(static_cast<Asset*>(type.create()));
+        if (!sample->IsUsualType()) continue;
+        FindInFolder(*sample, type);
+        FindInSharedFile(*sample, type);
+    }
+}
+
+void Assets::FindInFolder(const Asset& sample, const foundation::TypeRecord& type) {
     const auto folder = root / sample.Folder();
     if (!std::filesystem::is_directory(folder)) return;
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder))
-        if (file.is_regular_file() && file.path().extension() == sample.Extension())
-            AddEntry(sample.Folder(), file.path().stem().string(), {.file = file.path(), .type = &type});
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!file.is_regular_file() || file.path().extension() != sample.Extension()) continue;
+        std::string name = file.path().stem().string();
+        const Entry* const known = FindEntry(sample.Folder(), name);
+        if (!known || known->file != file.path())
+            AddEntry(sample.Folder(), std::move(name), {.file = file.path(), .type = &type});
+    }
 }
 
 void Assets::FindInSharedFile(const Asset& sample, const foundation::TypeRecord& type) {
     const auto file = root / (std::string(sample.Folder()) + ".json");
-    if (!std::filesystem::is_regular_file(file)) return;
+    if (!std::filesystem::is_regular_file(file) || sharedFiles.contains(file)) return;
     static const Json noFields = Json::object();
     const Where where(file.string());
-    sharedFiles.push_back(std::make_unique<Json>(foundation::ReadJsonFile(file, where)));
-    const Json& json = *sharedFiles.back();
+    const Json& json = sharedFiles.emplace(file, foundation::ReadJsonFile(file, where)).first->second;
     if (json.is_object()) {
         for (const auto& [name, fields] : json.items())
             AddEntry(sample.Folder(), name, {.file = file, .json = &fields, .type = &type});
@@ -90,6 +98,19 @@ std::vector<std::string> Assets::Names(std::string_view folder) const {
     if (const auto kind = kinds.find(folder); kind != kinds.end())
         for (const auto& [name, entry] : kind->second) names.push_back(name);
     return names;
+}
+
+std::vector<std::string> Assets::Names(std::string_view folder, std::string_view label) const {
+    std::vector<std::string> names = Names(folder);
+    std::erase_if(names, [&](const std::string& name) {
+        return name != label && !HasLabel(FindEntry(folder, name)->file.lexically_relative(root), label);
+    });
+    return names;
+}
+
+bool Assets::HasLabel(const std::filesystem::path& fileInRoot, std::string_view label) {
+    const auto folders = fileInRoot.parent_path();
+    return fileInRoot.stem() == label || std::ranges::find(folders, std::filesystem::path(label)) != folders.end();
 }
 
 std::vector<std::string> Assets::Folders() const {

@@ -21,6 +21,8 @@ public:
     ~Assets();
     Assets(const Assets&) = delete;
     static Assets& Current();
+    const std::filesystem::path& Root() const { return root; }
+    void FindFiles();   // once more: those that have come since are there, too
 
     // By name, or by the hash of the name. The error of a missing one names it and its kind.
     template <class T> T& Load(std::string_view name) { return Cast<T>(Load(T::folder, name)); }
@@ -43,6 +45,9 @@ public:
     }
 
     std::vector<std::string> Names(std::string_view folder) const;
+    // The one of this name, and all in a folder of this name: "effects" finds assets/prefabs/effects/Flash.json.
+    std::vector<std::string> Names(std::string_view folder, std::string_view label) const;
+    static bool HasLabel(const std::filesystem::path& fileInRoot, std::string_view label);
     std::vector<std::string> Folders() const;
     bool Exists(std::string_view folder, std::string_view name) const;
     bool IsLoaded(std::string_view folder, std::string_view name) const;
@@ -65,7 +70,7 @@ private:
     };
     using Kind = std::map<std::string, Entry, std::less<>>;
 
-    void FindFiles(const Asset& sample, const foundation::TypeRecord& type);
+    void FindInFolder(const Asset& sample, const foundation::TypeRecord& type);
     void FindInSharedFile(const Asset& sample, const foundation::TypeRecord& type);
     void AddEntry(std::string_view folder, std::string name, Entry entry);
     void ReadEntry(const std::string& name, Entry& entry);
@@ -80,7 +85,7 @@ private:
     std::filesystem::path root;
     std::map<std::string, Kind, std::less<>> kinds;
     std::map<std::int32_t, std::string> namesById;
-    std::vector<std::unique_ptr<foundation::Json>> sharedFiles;
+    std::map<std::filesystem::path, foundation::Json> sharedFiles;
     std::vector<std::unique_ptr<Asset>> broken;   // failed to load, but others may have got hold of them
     std::vector<std::function<void()>> checks;
     int depth = 0;   // of assets being read
@@ -112,7 +117,9 @@ template <class T> struct foundation::ValueCodec<engine::AssetRef<T>> {
         auto& assets = engine::Assets::Current();
         if (!assets.Exists(T::folder, name))
             where.Fail("names \"" + name + "\", which is not among the " + std::string(T::folder));
-        value = &assets.template Load<T>(name);
+        auto* const asset = dynamic_cast<T*>(&assets.Load(T::folder, name));
+        if (!asset) where.Fail("names \"" + name + "\", which is no " + std::string(TypeName<T>()));
+        value = asset;
     }
     static Json Write(const engine::AssetRef<T>& value) { return value ? Json(value->Name()) : Json(); }
 };

@@ -5,8 +5,10 @@
 
 #include <SDL_mixer.h>
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 namespace engine {
 

@@ -2,6 +2,8 @@
 
 #include "engine/render/Sdl.h"
 
+#include <glm/common.hpp>
+
 #include <algorithm>
 
 namespace engine {
@@ -9,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr int pageSize = 2048;
-constexpr int border = 1;   // of repeated edge pixels: what lies next to a picture never shines in
+constexpr int border = 1;   // of nothing, or of repeated edge pixels: what lies next to a picture never shines in
 constexpr int whiteSize = 4;
 
 }   // namespace
@@ -47,24 +49,28 @@ void Atlas::AddPage() {
     pages.push_back({.texture = CreateTexture(pageSize, pageSize)});
     Pixels white(whiteSize, whiteSize);
     std::ranges::fill(white.data, 0xFFFF'FFFF);
-    Add(white);
+    Add(white, true);
 }
 
-Region Atlas::Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 place, const Pixels& pixels) {
+Region Atlas::Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 place, const Pixels& pixels, bool isTile) {
     Pixels framed(pixels.width + 2 * border, pixels.height + 2 * border);
-    for (int y = 0; y < framed.height; ++y)
-        for (int x = 0; x < framed.width; ++x)
-            framed.At(x, y) =
-                pixels.At(std::clamp(x - border, 0, pixels.width - 1), std::clamp(y - border, 0, pixels.height - 1));
+    for (int y = 0; y < framed.height; ++y) {
+        for (int x = 0; x < framed.width; ++x) {
+            const glm::ivec2 at(x - border, y - border);
+            const glm::ivec2 nearest = glm::clamp(at, glm::ivec2(0), glm::ivec2(pixels.width, pixels.height) - 1);
+            if (isTile || at == nearest) framed.At(x, y) = pixels.At(nearest.x, nearest.y);
+        }
+    }
     const SDL_Rect area{place.x, place.y, framed.width, framed.height};
     CheckSdl(SDL_UpdateTexture(texture, &area, framed.data.data(), framed.width * 4));
     const glm::vec2 min = glm::vec2(place + border), size(textureSize);
-    return {texture, min / size, (min + glm::vec2(pixels.width, pixels.height)) / size};
+    return {texture, min / size, (min + glm::vec2(pixels.width, pixels.height)) / size,
+            isTile ? glm::vec2(0) : 0.5f / size};
 }
 
-Region Atlas::Add(const Pixels& pixels) {
+Region Atlas::Add(const Pixels& pixels, bool isTile) {
     const glm::ivec2 size(pixels.width + 2 * border, pixels.height + 2 * border);
-    if (!Shares(pixels.width, pixels.height)) return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels);
+    if (!Shares(pixels.width, pixels.height)) return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
     if (pages.empty()) AddPage();
     for (;;) {
         Page& page = pages.back();
@@ -73,7 +79,7 @@ Region Atlas::Add(const Pixels& pixels) {
                 continue;
             const glm::ivec2 place(shelf.used, shelf.top);
             shelf.used += size.x;
-            return Write(page.texture, {pageSize, pageSize}, place, pixels);
+            return Write(page.texture, {pageSize, pageSize}, place, pixels, isTile);
         }
         if (pageSize - page.bottom < size.y) {
             AddPage();

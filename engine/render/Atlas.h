@@ -29,6 +29,7 @@ struct Pixels {
 struct Region {
     SDL_Texture* texture = nullptr;
     glm::vec2 min{0}, max{0};
+    glm::vec2 edge{0};   // half a pixel of nothing beyond them, over which a turned picture's edge fades
 };
 
 class Atlas {
@@ -37,7 +38,8 @@ public:
     Atlas(const Atlas&) = delete;
 
     static bool Shares(int width, int height) { return width <= 1024 && height <= 1024 && width * height <= 300'000; }
-    Region Add(const Pixels& pixels);
+    // Tiles have no soft edge: where two of them meet nothing may show through.
+    Region Add(const Pixels& pixels, bool isTile = false);
     // A white spot, on the given texture if it has one.
     Region White(SDL_Texture* preferred);
 
@@ -53,7 +55,7 @@ private:
 
     SDL_Texture* CreateTexture(int width, int height);
     void AddPage();
-    Region Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 place, const Pixels& pixels);
+    Region Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 place, const Pixels& pixels, bool isTile);
 
     SDL_Renderer& renderer;   // destroys the textures with itself
     std::vector<Page> pages;

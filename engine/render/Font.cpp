@@ -94,14 +94,12 @@ Font::Picture Font::Draw(char32_t letter, int size, int outline) const {
     const auto* at = reinterpret_cast<FT_BitmapGlyph>(glyph);
     const FT_Bitmap& bitmap = at->bitmap;
     if (bitmap.width == 0 || bitmap.rows == 0) return {};
-    constexpr int margin = 1;   // so that edges stay smooth when the text is turned or stretched
-    Pixels pixels(static_cast<int>(bitmap.width) + 2 * margin, static_cast<int>(bitmap.rows) + 2 * margin);
+    Pixels pixels(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows));
     for (int y = 0; y < static_cast<int>(bitmap.rows); ++y)
         for (int x = 0; x < static_cast<int>(bitmap.width); ++x)
-            pixels.At(x + margin, y + margin) = bitmap.buffer[y * bitmap.pitch + x] * 0x0101'0101u;
-    return {Screen::Current().GetAtlas().Add(pixels),
-            {at->left - margin, at->top + margin - pixels.height},
-            {pixels.width, pixels.height}};
+            pixels.At(x, y) = bitmap.buffer[y * bitmap.pitch + x] * 0x0101'0101u;
+    return {
+        Screen::Current().GetAtlas().Add(pixels), {at->left, at->top - pixels.height}, {pixels.width, pixels.height}};
 }
 
 }   // namespace engine

@@ -22,8 +22,8 @@ struct TextStyle {
     const Font* font = nullptr;   // null: the game's own
     float size = 36;              // in local units of the placement
     Colour colour;
-    Colour outline{0.165f, 0.102f, 0.243f, 1};
-    float outlineWidth = 0;   // doubled a little lower as a drop edge
+    Colour outline{0.165f, 0.102f, 0.243f, 1};   // fades with the colour
+    float outlineWidth = 0;                      // doubled a little lower as a drop edge
 };
 
 class Painter {
@@ -35,8 +35,7 @@ public:
         float share;
     };
 
-    // A sprite at its own size and pivot; `local` may stretch it. What stands in reference units scales with
-    // `placement`.
+    // At its own size in reference units, with its pivot on the placement's origin.
     virtual void DrawSprite(const Sprite& sprite, const glm::mat4& placement, const Colour& colour,
                             const Fill& fill = {}) = 0;
     // Stretched to a rectangle of the placement, in nine slices where the sprite has them.
@@ -49,6 +48,7 @@ public:
 
     // One line of plain text, starting at the placement's origin, standing on the base line.
     virtual void DrawText(std::string_view text, const TextStyle& style, const glm::mat4& placement) = 0;
+    // Width and height of the line; may be asked at any time.
     virtual glm::vec2 MeasureText(std::string_view text, const TextStyle& style) const = 0;
 
     // Only what lies inside is drawn until the clip is taken back; clips nest.

@@ -109,7 +109,7 @@ void ParticleRenderer::Draw(Painter& painter, const glm::mat4& toPicture) {
         const glm::vec2 right = glm::vec2(std::cos(angle), std::sin(angle)) * scale;
         const glm::mat4 matrix{
             {right, 0, 0}, {-right.y, right.x, 0, 0}, {0, 0, 1, 0}, {origin + particle.position, 0, 1}};
-        painter.DrawSprite(*sprite, toPicture * matrix, Mixed(colour, endColour, share));
+        painter.DrawSprite(*sprite, toPicture * matrix, Mixed(colour, endColour.value_or(colour), share));
     }
 }
 

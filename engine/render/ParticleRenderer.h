@@ -8,6 +8,7 @@
 
 #include <glm/vec2.hpp>
 
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -40,7 +41,8 @@ public:
     glm::vec2 spin{0};             // degrees a second
     float gravity = 0;             // downwards
     glm::vec2 size{1};             // at birth and at the end, of the sprite's own
-    Colour colour, endColour;
+    Colour colour;
+    std::optional<Colour> endColour;   // where it changes over the life
 
 private:
     struct Particle {

@@ -63,8 +63,13 @@ void Renderers::Draw(Painter& painter) {
         entry.rank = std::int64_t{renderer.SortingLayer()} << 32 | (renderer.SortingOrder() ^ 0x8000'0000u);
         entry.place = renderer.Object().Place();
     }
-    // Mostly in order since the last frame.
-    std::ranges::stable_sort(entries, {}, [](const Entry& entry) { return std::tie(entry.rank, entry.place); });
+    // Mostly in order since the last frame: each one that is not goes back to its place.
+    const auto isBehind = [](const Entry& a, const Entry& b) {
+        return std::tie(a.rank, a.place) < std::tie(b.rank, b.place);
+    };
+    for (auto next = entries.begin(); next != entries.end(); ++next)
+        if (next != entries.begin() && isBehind(*next, *std::prev(next)))
+            std::rotate(std::upper_bound(entries.begin(), next, *next, isBehind), next, std::next(next));
     const glm::mat4 toPicture = camera->ToPicture();
     for (const Entry& entry : entries) {
         if (!entry.renderer->IsActive()) continue;   // destroyed in this frame
@@ -79,9 +84,9 @@ void Renderers::Draw(Painter& painter) {
 Bounds BoundsOf(const glm::mat4& matrix, glm::vec2 min, glm::vec2 size) {
     const glm::vec2 x = glm::vec2(matrix[0]) * size.x, y = glm::vec2(matrix[1]) * size.y;
     const glm::vec2 corner = glm::vec2(matrix * glm::vec4(min, 0, 1));
-    const glm::vec2 opposite = corner + x + y;
-    return {glm::min(glm::min(corner, opposite), glm::min(corner + x, corner + y)),
-            glm::max(glm::max(corner, opposite), glm::max(corner + x, corner + y))};
+    Bounds bounds{corner, corner};
+    for (const glm::vec2 other : {corner + x, corner + y, corner + x + y}) bounds.Include(other);
+    return bounds;
 }
 
 }   // namespace engine

@@ -17,10 +17,9 @@ namespace {
 
 constexpr glm::ivec2 reference(1080, 1920);
 
-glm::ivec2 LargestSize() {
-    SDL_Rect room{};
-    CheckSdl(SDL_GetDisplayUsableBounds(0, &room));
-    const int height = std::min(room.h - 40, room.w * reference.y / reference.x);   // less a title bar
+// The largest picture of the reference's shape that there is room for.
+glm::ivec2 Fitted(int width, int height) {
+    height = std::min(height, width * reference.y / reference.x);
     return {height * reference.x / reference.y, height};
 }
 
@@ -31,11 +30,11 @@ Screen& Screen::Current() {
     return *current;
 }
 
-Screen::Screen(Settings given)
-    : settings(std::move(given)), size(settings.size), previous(std::exchange(current, this)) {
+Screen::Screen(Settings given) : settings(std::move(given)), size(settings.size) {
     if (size == glm::ivec2(0)) size = reference;
     painter = std::make_unique<ScreenPainter>(*this, settings.font);
     if (settings.isVisible) Open();
+    previous = std::exchange(current, this);
 }
 
 Screen::~Screen() {
@@ -48,13 +47,23 @@ void Screen::Open() {
     if (renderer) return;
     if (!settings.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     CheckSdl(SDL_InitSubSystem(SDL_INIT_VIDEO));
-    if (settings.isVisible && settings.size == glm::ivec2(0)) size = LargestSize();
+    SDL_GL_LoadLibrary(nullptr);   // stays: drivers take long to load, and some leak when they go
+    const bool isFree = settings.isVisible && settings.size == glm::ivec2(0);
+    if (isFree) {
+        SDL_Rect room{};
+        CheckSdl(SDL_GetDisplayUsableBounds(0, &room));
+        size = Fitted(room.w, room.h - 40);   // less a title bar
+    }
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     window = CheckSdl(SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
                                        size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     renderer = CheckSdl(SDL_CreateRenderer(
         window, -1,
         SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (settings.isVisible ? SDL_RENDERER_PRESENTVSYNC : 0)));
+    if (isFree) {   // a dense display has more pixels than the window's size says
+        CheckSdl(SDL_GetRendererOutputSize(renderer, &size.x, &size.y));
+        size = Fitted(size.x, size.y);
+    }
     CheckSdl(SDL_RenderSetLogicalSize(renderer, size.x, size.y));
     atlas = std::make_unique<Atlas>(*renderer);
 }

@@ -52,7 +52,7 @@ private:
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<Atlas> atlas;
     std::unique_ptr<class ScreenPainter> painter;
-    Screen* previous;
+    Screen* previous = nullptr;
     static Screen* current;
 };
 

@@ -144,8 +144,14 @@ void ScreenPainter::AddLetters(std::string_view text, const TextStyle& style, co
 
 void ScreenPainter::AddRegion(const Region& region, const glm::mat4& placement, glm::vec2 min, glm::vec2 size,
                               SDL_Color colour) {
-    AddQuad(region.texture, Rectangle(placement, min, size),
-            {glm::vec2(region.min.x, region.max.y), region.max, {region.max.x, region.min.y}, region.min}, colour);
+    const glm::vec2 from = region.min - region.edge, to = region.max + region.edge;
+    if (region.edge != glm::vec2(0)) {
+        const glm::vec2 wider = size * (to - from) / (region.max - region.min);
+        min -= (wider - size) * 0.5f;
+        size = wider;
+    }
+    AddQuad(region.texture, Rectangle(placement, min, size), {glm::vec2(from.x, to.y), to, {to.x, from.y}, from},
+            colour);
 }
 
 void ScreenPainter::AddQuad(SDL_Texture* from, const Corners& corners, const Corners& parts, SDL_Color colour) {

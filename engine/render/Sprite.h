@@ -1,9 +1,10 @@
 // A picture with a pivot. SVG files are rasterised for the real size of the screen when they load.
 //
-// Comments in the file say more than its drawing: `<!-- pivot 84 114 -->` (x right, y down, in its own units; without
-// it the middle), `<!-- slices 36 36 36 44 -->` (left, top, right, bottom: what keeps its size when it is stretched)
-// and
-// `<!-- frame 4 0 160 110 -->` (x, y, width, height: size and bounds, where the drawing goes beyond them).
+// Comments in the file say more than its drawing, in its own units:
+//
+//     <!-- pivot 84 114 -->          x right, y down; without it the middle
+//     <!-- slices 36 36 36 44 -->    left, top, right, bottom: what keeps its size when it is stretched
+//     <!-- frame 4 4 160 110 -->     x, y, width, height: size and bounds, where the drawing goes beyond them
 #pragma once
 
 #include "engine/assets/Assets.h"

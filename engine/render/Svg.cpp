@@ -64,7 +64,8 @@ Pixels Svg::Rasterise(int width, int height) const {
                   width, height, static_cast<double>(size.x), static_cast<double>(size.y));
     const std::string sized = std::string(text).replace(headBegin, headEnd - headBegin, head);
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> drawn(
-        CheckSdl(IMG_LoadSVG_RW(SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size())))), &SDL_FreeSurface);
+        CheckSdl(IMG_LoadTyped_RW(SDL_RWFromConstMem(sized.data(), static_cast<int>(sized.size())), true, "SVG")),
+        &SDL_FreeSurface);
     Pixels pixels(width, height);
     CheckSdl(SDL_ConvertPixels(drawn->w, drawn->h, drawn->format->format, drawn->pixels, drawn->pitch,
                                SDL_PIXELFORMAT_RGBA32, pixels.data.data(), width * 4));

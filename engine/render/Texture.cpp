@@ -3,20 +3,21 @@
 #include "engine/render/Screen.h"
 #include "engine/render/Svg.h"
 
+#include <glm/common.hpp>
+
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 
 namespace {
 
-std::vector<Region> Store(Pixels pixels) {
+std::vector<Region> Store(Pixels pixels, bool isTile) {
     Atlas& atlas = Screen::Current().GetAtlas();
-    std::vector<Region> levels{atlas.Add(pixels)};
+    std::vector<Region> levels{atlas.Add(pixels, isTile)};
     // Large backgrounds are never drawn small.
     while (Atlas::Shares(pixels.width, pixels.height) && levels.size() < 3) {
         pixels = pixels.Halved();
-        levels.push_back(atlas.Add(pixels));
+        levels.push_back(atlas.Add(pixels, isTile));
     }
     return levels;
 }
@@ -29,15 +30,13 @@ const Region& Fitting(const std::vector<Region>& levels, float scale) {
 
 }   // namespace
 
-Pixels Texture::Rasterise() const {
-    const auto inPixels = [scale = Screen::Current().PixelsPerUnit()](float length) {
-        return std::max(1, static_cast<int>(std::lround(length * scale)));
-    };
-    return Svg(file).Rasterise(inPixels(size.x), inPixels(size.y));
-}
-
 void Texture::Prepare() const {
-    if (colours.empty()) colours = Store(Rasterise());
+    if (!colours.empty()) return;
+    pixels = glm::max(glm::ivec2(glm::round(size * Screen::Current().PixelsPerUnit())), 1);
+    Pixels drawn = Svg(file).Rasterise(pixels.x, pixels.y);
+    shape.resize(drawn.data.size());
+    std::ranges::transform(drawn.data, shape.begin(), [](std::uint32_t pixel) { return pixel >> 24; });
+    colours = Store(std::move(drawn), IsTile());
 }
 
 const Region& Texture::Colours(float scale) const {
@@ -46,10 +45,11 @@ const Region& Texture::Colours(float scale) const {
 }
 
 const Region& Texture::White(float scale) const {
+    Prepare();
     if (white.empty()) {
-        Pixels pixels = Rasterise();
-        for (std::uint32_t& pixel : pixels.data) pixel = (pixel >> 24) * 0x0101'0101;
-        white = Store(std::move(pixels));
+        Pixels filled(pixels.x, pixels.y);
+        std::ranges::transform(shape, filled.data.begin(), [](std::uint8_t alpha) { return alpha * 0x0101'0101u; });
+        white = Store(std::move(filled), IsTile());
     }
     return Fitting(white, scale);
 }

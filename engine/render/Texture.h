@@ -20,10 +20,12 @@ public:
     const Region& White(float scale) const;
 
 private:
-    Pixels Rasterise() const;
+    bool IsTile() const { return size.x >= 1080; }   // scenery as wide as the picture, which repeats itself
 
     std::filesystem::path file;
     glm::vec2 size;
+    mutable glm::ivec2 pixels{0};
+    mutable std::vector<std::uint8_t> shape;      // alpha of each pixel, for the white copies
     mutable std::vector<Region> colours, white;   // each half the size of the one before
 };
 

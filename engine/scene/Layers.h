@@ -31,6 +31,11 @@ private:
 // A layer stands in data by name.
 int ReadLayer(const foundation::Json& json, const foundation::Where& where);
 
+struct Layer {
+    int index = 0;
+    operator int() const { return index; }
+};
+
 // A set of layers, in data a list of their names.
 struct LayerMask {
     std::uint32_t bits = ~0u;
@@ -38,6 +43,13 @@ struct LayerMask {
 };
 
 }   // namespace engine
+
+template <> struct foundation::ValueCodec<engine::Layer> {
+    static void Read(const Json& json, engine::Layer& value, const Where& where) {
+        value.index = engine::ReadLayer(json, where);
+    }
+    static Json Write(const engine::Layer& value) { return engine::Layers::Name(value); }
+};
 
 template <> struct foundation::ValueCodec<engine::LayerMask> {
     static void Read(const Json& json, engine::LayerMask& value, const Where& where);

@@ -133,6 +133,7 @@ void Prefab::Fill(SceneObject& object, const Node& node) {
 
 void LinkBase::ReadPath(const Json& json, const Where& where, IsInNode isInNode) {
     ReadValue(json, path, where);
+    leadsSomewhere = true;
     if (!linkChecks) return;
     linkChecks->push_back([path = path, place = where.Text(), isInNode](const Prefab& prefab) {
         const auto* node = Prefab::FindNode(prefab.root, path);
@@ -142,7 +143,8 @@ void LinkBase::ReadPath(const Json& json, const Where& where, IsInNode isInNode)
 
 void LinkBase::CopyPath(const LinkBase& from) {
     path = from.path;
-    if (linksToFind) linksToFind->push_back([this](SceneObject& root) { Find(root); });
+    leadsSomewhere = from.leadsSomewhere;
+    if (linksToFind && leadsSomewhere) linksToFind->push_back([this](SceneObject& root) { Find(root); });
 }
 
 }   // namespace engine

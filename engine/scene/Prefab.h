@@ -73,12 +73,13 @@ protected:
     virtual void Find(SceneObject& root) = 0;
 
     std::string path;
+    bool leadsSomewhere = false;   // an empty path leads to the prefab's root
 
 private:
     friend class Prefab;
 };
 
-template <class T> class Link final : LinkBase {
+template <class T> class Link : LinkBase {
 public:
     Link() = default;
     Link(T* object) : target(object) {}
@@ -120,7 +121,7 @@ template <class T> struct foundation::ValueCodec<engine::Link<T>> {
     static void Read(const Json& json, engine::Link<T>& value, const Where& where) {
         value.ReadPath(json, where, &engine::Link<T>::template Has<T>);
     }
-    static Json Write(const engine::Link<T>& value) { return value.path.empty() ? Json() : Json(value.path); }
+    static Json Write(const engine::Link<T>& value) { return value.leadsSomewhere ? Json(value.path) : Json(); }
     static void Copy(const engine::Link<T>& from, engine::Link<T>& to) { to.CopyPath(from); }
 };
 

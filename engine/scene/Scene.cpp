@@ -40,8 +40,9 @@ void HookList::Remove(const Behaviour& behaviour) {
 
 void HookList::Run(void (Behaviour::*hook)()) {
     std::erase(members, nullptr);
-    for (Behaviour* newcomer : std::exchange(newcomers, {}))
+    for (Behaviour* newcomer : newcomers)
         members.insert(std::ranges::upper_bound(members, newcomer, IsCalledEarlier), newcomer);
+    newcomers.clear();
     if (!std::exchange(isOrdered, true)) std::ranges::stable_sort(members, IsCalledEarlier);
     for (std::size_t i = 0; i < members.size(); ++i)
         if (Behaviour* behaviour = members[i]; behaviour && behaviour->IsActive())
@@ -117,9 +118,11 @@ void Scene::Load(const Prefab& scene) {
     std::vector<SceneObject*> objects;
     for (const auto& child : loaded.children) objects.push_back(child.get());
     loaded.isActiveItself = false;
+    root->isActiveItself = false;
     for (SceneObject* object : objects) object->SetParent(nullptr);
     loaded.Destroy();
     // All at once, so that the execution order holds across the whole scene.
+    root->isActiveItself = true;
     Activate(*root);
 }
 
@@ -133,16 +136,19 @@ std::size_t Scene::ObjectCount() const {
 }
 
 void Scene::Activate(SceneObject& object) {
-    std::vector<Behaviour*> awakening;
+    std::vector<Behaviour*> awakening = std::exchange(spare, {});   // hooks may activate others meanwhile
     const auto collect = [&](const auto& self, const SceneObject& one) -> void {
         if (!one.isActiveItself) return;
         for (const auto& behaviour : one.behaviours) awakening.push_back(behaviour.get());
         for (const auto& child : one.children) self(self, *child);
     };
     collect(collect, object);
-    std::ranges::stable_sort(awakening, {}, &Behaviour::ExecutionOrder);
+    if (!std::ranges::is_sorted(awakening, {}, &Behaviour::ExecutionOrder))
+        std::ranges::stable_sort(awakening, {}, &Behaviour::ExecutionOrder);
     for (Behaviour* behaviour : awakening)
         if (behaviour->object->IsActive()) Activate(*behaviour);
+    awakening.clear();
+    spare = std::move(awakening);
 }
 
 void Scene::Activate(Behaviour& behaviour) {
@@ -158,10 +164,12 @@ void Scene::Activate(Behaviour& behaviour) {
 }
 
 void Scene::Deactivate(SceneObject& object) {
-    std::vector<Behaviour*> leaving;
+    std::vector<Behaviour*> leaving = std::exchange(spare, {});
     VisitBehaviours(object, [&](Behaviour& behaviour) { leaving.push_back(&behaviour); });
     for (Behaviour* behaviour : leaving)
         if (!behaviour->object->IsActive()) Deactivate(*behaviour);
+    leaving.clear();
+    spare = std::move(leaving);
 }
 
 void Scene::Deactivate(Behaviour& behaviour) {

@@ -82,6 +82,7 @@ private:
     std::vector<Handle<Behaviour>> starting;
     std::vector<std::unique_ptr<SceneObject>> destroyed;   // hooks still to come
     std::vector<std::unique_ptr<SceneObject>> buried;      // memory of this frame
+    std::vector<Behaviour*> spare;   // room for those that come or go: pooled views do so all the time
     std::vector<Handle<SceneObject>> kept;
     bool hasFocus = true, isPaused = false;
     bool arePlacesCounted = false;   // since an object came or moved

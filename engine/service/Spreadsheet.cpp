@@ -5,6 +5,7 @@
 #include "foundation/Files.h"
 #include "foundation/Log.h"
 
+#include <algorithm>
 #include <regex>
 
 namespace engine {

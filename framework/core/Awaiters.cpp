@@ -46,8 +46,9 @@ void AwaitersService::RegisterAwaiter(std::shared_ptr<AwaiterState> awaiter) {
 
 Awaiter<> WaitForSeconds(float seconds) {
     return WaitUntil([seconds, start = foundation::DateTime::Now()] {
-        return static_cast<float>(foundation::DateTime::Now().unixMilliseconds - start.unixMilliseconds) / 1000 >= seconds;
+        return static_cast<float>(foundation::DateTime::Now().unixMilliseconds - start.unixMilliseconds) / 1000 >=
+               seconds;
     });
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

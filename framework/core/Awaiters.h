@@ -1,5 +1,5 @@
-// Waiting for something that another thread may complete. Whoever awaits an Awaiter goes on where it was created: on that
-// thread, when its awaiters are looked at next. The main thread does so in each frame of a world.
+// Waiting for something that another thread may complete. Whoever awaits an Awaiter goes on where it was created: on
+// that thread, when its awaiters are looked at next. The main thread does so in each frame of a world.
 //
 //     const Awaiter<int> answer;   // whoever has a copy may call answer.Complete(42)
 //     const int number = co_await answer;
@@ -100,4 +100,4 @@ inline Awaiter<> WaitUntil(std::function<bool()> predicate) { return Awaiter<>(s
 inline Awaiter<> WaitWhile(std::function<bool()> predicate) { return Awaiter<>(std::not_fn(std::move(predicate))); }
 Awaiter<> WaitForSeconds(float seconds);   // by the clock on the wall, also while the game is paused
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -2,7 +2,8 @@
 //
 // A command is a plain struct. `entity.Command(DamageCommand{...})` reaches the systems of that entity which list
 // IReactCommand<DamageCommand>, `world.Command(SaveCommand{})` every system of the world which lists
-// IReactGlobalCommand<SaveCommand>. When the call returns, all of them have run. A command that nobody hears is dropped.
+// IReactGlobalCommand<SaveCommand>. When the call returns, all of them have run. A command that nobody hears is
+// dropped.
 //
 // A request asks the one system of a world that lists IRequestProvider: `world.Request<Answer>(question)`.
 #pragma once
@@ -17,9 +18,10 @@ namespace VOSKFramework::Core {
 namespace detail {
 
 // Commands and requests are numbered before main begins: a world keeps one list for each.
-int NextMessageNumber();
+int NextMessageNumber(std::string_view name);
 int MessageCount();
-template <class T> inline const int messageNumber = NextMessageNumber();
+std::string_view MessageName(int number);
+template <class T> inline const int messageNumber = NextMessageNumber(foundation::TypeName<T>());
 
 struct Listener {
     int message = 0;
@@ -31,19 +33,21 @@ struct Listener {
 // In the order in which the systems were bound. A system bound twice hears everything twice.
 using Listeners = foundation::SteadyList<Listener>;
 
-void ListenToOwner(const Listener& listener);
-void ListenToWorld(const Listener& listener);
-void ProvideToWorld(const Listener& provider, std::string_view answer, std::string_view question);
-void StopListeningToWorld(const Listener& listener);
+void ListenToOwner(int command, BaseSystem& system, void* reactor);
+void ListenToWorld(int command, BaseSystem& system, void* reactor);
+void ProvideToWorld(int request, BaseSystem& system, void* provider, std::string_view answer,
+                    std::string_view question);
+void StopListeningToWorld(int message, BaseSystem& system);
 
-}  // namespace detail
+}   // namespace detail
 
 template <class T> class IReactCommand {
 public:
     virtual void CommandReact(const T& command) = 0;
 
-    static void Follow(Moment moment, IReactCommand& self, BaseSystem& system) {   // an unbound system leaves all at once
-        if (moment == Moment::Bind) detail::ListenToOwner({detail::messageNumber<T>, &system, &self});
+    static void Follow(Moment moment, IReactCommand& self,
+                       BaseSystem& system) {   // an unbound system leaves all at once
+        if (moment == Moment::Bind) detail::ListenToOwner(detail::messageNumber<T>, system, &self);
     }
 };
 
@@ -52,9 +56,8 @@ public:
     virtual void CommandGlobalReact(const T& command) = 0;
 
     static void Follow(Moment moment, IReactGlobalCommand& self, BaseSystem& system) {
-        const detail::Listener listener{detail::messageNumber<T>, &system, &self};
-        if (moment == Moment::Bind) detail::ListenToWorld(listener);
-        if (moment == Moment::Unbind) detail::StopListeningToWorld(listener);
+        if (moment == Moment::Bind) detail::ListenToWorld(detail::messageNumber<T>, system, &self);
+        if (moment == Moment::Unbind) detail::StopListeningToWorld(detail::messageNumber<T>, system);
     }
 };
 
@@ -64,10 +67,10 @@ public:
     virtual Answer Request(const Question& question) = 0;
 
     static void Follow(Moment moment, IRequestProvider& self, BaseSystem& system) {
-        const detail::Listener provider{detail::messageNumber<IRequestProvider>, &system, &self};
-        if (moment == Moment::Bind)
-            detail::ProvideToWorld(provider, foundation::TypeName<Answer>(), foundation::TypeName<Question>());
-        if (moment == Moment::Unbind) detail::StopListeningToWorld(provider);
+        constexpr auto answer = foundation::TypeName<Answer>(), question = foundation::TypeName<Question>();
+        const int request = detail::messageNumber<IRequestProvider>;
+        if (moment == Moment::Bind) detail::ProvideToWorld(request, system, &self, answer, question);
+        if (moment == Moment::Unbind) detail::StopListeningToWorld(request, system);
     }
 };
 
@@ -76,10 +79,10 @@ public:
     virtual Answer Request() = 0;
 
     static void Follow(Moment moment, IRequestProvider& self, BaseSystem& system) {
-        const detail::Listener provider{detail::messageNumber<IRequestProvider>, &system, &self};
-        if (moment == Moment::Bind) detail::ProvideToWorld(provider, foundation::TypeName<Answer>(), {});
-        if (moment == Moment::Unbind) detail::StopListeningToWorld(provider);
+        const int request = detail::messageNumber<IRequestProvider>;
+        if (moment == Moment::Bind) detail::ProvideToWorld(request, system, &self, foundation::TypeName<Answer>(), {});
+        if (moment == Moment::Unbind) detail::StopListeningToWorld(request, system);
     }
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

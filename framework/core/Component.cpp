@@ -10,8 +10,6 @@ std::int32_t BaseComponent::GetTypeHashCode() const {
     return info->TypeHashCode;
 }
 
-bool IsAlive(const BaseComponent* component) {
-    return component && component->isAttached && IsAlive(component->Owner);
-}
+bool IsAlive(const BaseComponent* component) { return component && component->isAttached && IsAlive(component->Owner); }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -26,6 +26,7 @@ public:
 
 private:
     friend class Entity;
+    friend class World;
     friend bool IsAlive(const BaseComponent* component);
 
     mutable const ComponentMaskAndIndex* info = nullptr;
@@ -41,6 +42,16 @@ class IWorldSingleComponent {};
 // Marks component types that an entity keeps when it is filled again: only their values are set anew.
 class IPoolableComponent {};
 
+// Hooks around the packing of a component, for a save or for a copy of its entity.
+class IBeforeSerializationComponent {
+public:
+    virtual void BeforeSync() = 0;   // it is about to be read
+};
+class IAfterSerializationComponent {
+public:
+    virtual void AfterSync() = 0;   // its fields have been written
+};
+
 inline constexpr int maxComponentTypes = 384;
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -31,4 +31,4 @@ private:
     std::vector<foundation::Ref<BaseComponent>> components;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -35,14 +35,15 @@ Entity& Entity::Init() {
             if (system.isInited || !system.isBound) return;
             system.isInited = true;
             --newSystems;
-            system.Follow(Moment::TakeActor);
             system.InitSystem();
         });
     }
     if (!IsAlive) return *this;   // a hook has ended it
 
     IsInited = true;
-    ForEachComponent([](BaseComponent& component) { component.AfterInit(); });
+    ForEachComponent([](BaseComponent& component) {
+        if (component.info->HasAfterInit) component.AfterInit();
+    });
     ForEachSystem([](BaseSystem& system) {
         system.Follow(Moment::AfterEntityInit);
         if (!system.IsDisposed) system.Follow(Moment::Register);
@@ -64,8 +65,12 @@ void Entity::InitComponent(BaseComponent& component) {
     component.isInited = true;
     if (component.info->HaveActor && IRunhostPart::Current)
         IRunhostPart::Current->HandOverActor(*component.info->HaveActor(component), *this, true);
-    component.Init();
+    if (component.info->HasInit) component.Init();
     if (component.info->IsWorldSingle && component.isAttached) World->AddSingleWorldComponent(component);
+}
+
+Entity::~Entity() {
+    ForEachSystem([](BaseSystem& system) { const foundation::Ref<BaseSystem> last = std::move(system.self); });
 }
 
 void Entity::Pause() {
@@ -85,12 +90,14 @@ void Entity::FollowAll(Moment moment) {
 void Entity::Dispose() {
     if (IsDisposed || !IsAlive) return;
     ForEachSystem([](BaseSystem& system) { system.BeforeDispose(); });
-    ForEachComponent([](BaseComponent& component) { component.BeforeDispose(); });
+    ForEachComponent([](BaseComponent& component) {
+        if (component.info->HasBeforeDispose) component.BeforeDispose();
+    });
     IsDisposed = true;   // nobody is reached by commands from here on
     World->RegisterDirtyEntity(*this);
     while (!components.IsEmpty() || !systems.IsEmpty()) {   // systems may still add components
         components.TakeAll([&](BaseComponent* component) { Release(*component); });
-        systems.TakeAll([&](const foundation::Ref<BaseSystem>& system) { Release(*system); });
+        systems.TakeAll([&](BaseSystem* system) { Release(*system); });
     }
     IsPaused = IsInited = IsAlive = false;
     World->RegisterChange(*this, false);
@@ -146,7 +153,7 @@ void Entity::Detach(const ComponentMaskAndIndex& type) {
     BaseComponent* const component = Held(type);
     if (!component) return;
     components.RemoveFirst([&](const BaseComponent* other) { return other == component; });
-    World->RegisterDirtyEntity(*this);
+    if (IsInited) World->RegisterDirtyEntity(*this);
     Release(*component);
 }
 
@@ -161,7 +168,7 @@ void Entity::Release(BaseComponent& component) {
     if (provider.WorldSingle == &component) provider.WorldSingle = nullptr;
     if (type.HaveActor && IRunhostPart::Current)
         IRunhostPart::Current->HandOverActor(*type.HaveActor(component), *this, false);
-    component.Dispose();
+    if (type.HasDispose) component.Dispose();
 }
 
 BaseComponent* Entity::GetComponent(std::int32_t typeHash) const {
@@ -188,35 +195,37 @@ bool Entity::ContainsAnyFromMask(const Filter& any) const {
 
 // ---- systems --------------------------------------------------------------------------------------
 
-bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> system) {
-    system->Owner = this;
+bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
+    BaseSystem& system = *added;
+    system.Owner = this;
     bool isNew = true;
-    ForEachSystem([&](const BaseSystem& other) { isNew = isNew && other.GetTypeHashCode() != system->GetTypeHashCode(); });
+    ForEachSystem(
+        [&](const BaseSystem& other) { isNew = isNew && other.GetTypeHashCode() != system.GetTypeHashCode(); });
     if (!isNew) return false;
 
-    system->IsDisposed = false;
-    if (IsInited) {   // it joins the list last: until then nobody finds it on this entity
-        try {
-            Bind(*system);
-            system->isInited = true;
-            system->Follow(Moment::TakeActor);
-            system->InitSystem();
-            system->Follow(Moment::Register);
-            system->Follow(Moment::AfterEntityInit);
-        } catch (...) {
-            Withdraw(*system);
-            throw;
-        }
-    } else {
+    system.self = std::move(added);
+    system.IsDisposed = false;
+    if (!IsInited) {
         ++newSystems;
+        systems.Add(&system);
+        return true;
     }
-    systems.Add(std::move(system));
+    try {
+        Bind(system);
+        system.isInited = true;
+        system.InitSystem();
+        system.Follow(Moment::Register);
+        system.Follow(Moment::AfterEntityInit);
+    } catch (...) {
+        Withdraw(system);
+        throw;
+    }
+    systems.Add(&system);   // last: until now nobody finds it on this entity
     return true;
 }
 
 bool Entity::RemoveVoskSystem(BaseSystem& system) {
-    const foundation::Ref<BaseSystem> removed = &system;
-    if (!systems.RemoveFirst([&](const auto& other) { return other == removed; })) return false;
+    if (!systems.RemoveFirst([&](const BaseSystem* other) { return other == &system; })) return false;
     Release(system);
     return true;
 }
@@ -232,9 +241,7 @@ void Entity::Release(BaseSystem& system) {
 
 // The system may be the one that asks for it, and reads its fields to the end: they are emptied when the frame is over.
 void Entity::Withdraw(BaseSystem& system) {
-    World->removedSystems.push_back(&system);
-    if (IsInited) system.Follow(Moment::Unregister);
-    system.Follow(Moment::DropActor);
+    World->removedSystems.push_back(std::move(system.self));
     if (system.isBound) Unbind(system);
     system.isInited = false;
 }
@@ -256,6 +263,8 @@ void Entity::Unbind(BaseSystem& system) {
     listeners.RemoveAll([&](const detail::Listener& listener) { return listener.system == &system; });
 }
 
-void detail::ListenToOwner(const Listener& listener) { listener.system->Owner->listeners.Add(listener); }
+void detail::ListenToOwner(int command, BaseSystem& system, void* reactor) {
+    system.Owner->listeners.Add({command, &system, reactor});
+}
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -1,7 +1,7 @@
 // A thing of the game: a slot of a world that holds components (data) and systems (behaviour).
 //
-// The life of an entity: taken from the pool (Entity::Get), filled with components and systems, made live by Init, ended
-// by Dispose. Its object is used again for another one later: what links to an entity beyond this frame is an
+// The life of an entity: taken from the pool (Entity::Get), filled with components and systems, made live by Init,
+// ended by Dispose. Its object is used again for another one later: what links to an entity beyond this frame is an
 // AliveEntity, tested before each use.
 #pragma once
 
@@ -13,10 +13,12 @@
 #include "framework/core/TypesMap.h"
 
 #include <bitset>
-#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
-#include <type_traits>
+#include <utility>
 #include <vector>
 
 namespace Components {
@@ -43,10 +45,11 @@ struct AliveEntity {
     friend bool operator==(const AliveEntity& a, const AliveEntity& b) { return a.Entity == b.Entity; }
 };
 
-class Entity final {
+class alignas(64) Entity final {   // what each call needs of it lies in one cache line
 public:
     static Entity& Get(std::string_view id);   // from the default world
     static Entity& Get(Core::World& world, std::string_view id);
+    ~Entity();
     Entity(const Entity&) = delete;
     Entity& operator=(const Entity&) = delete;
 
@@ -54,9 +57,9 @@ public:
     void Pause();
     void UnPause();
     void Dispose();
+    void VoskDestroy();                  // together with its view
+    void RunhostPart();                  // only the view
     void SetWorld(Core::World& world);   // moves it there with all that it has
-    void VoskDestroy();   // together with its view
-    void RunhostPart();   // only the view
 
     // Reaches the systems of this entity, unless it is paused or gone.
     template <class T> void Command(const T& command);
@@ -81,7 +84,9 @@ public:
     }
     void RemoveComponent(std::int32_t typeHash);
 
-    template <class T> bool ContainsMask() const { return mask[static_cast<std::size_t>(TypesMap::GetComponentInfo<T>().Index)]; }
+    template <class T> bool ContainsMask() const {
+        return mask[static_cast<std::size_t>(TypesMap::GetComponentInfo<T>().Index)];
+    }
     bool ContainsMask(std::int32_t typeHash) const { return GetComponent(typeHash) != nullptr; }
     bool ContainsMask(const Filter& all) const;
     bool ContainsAnyFromMask(const Filter& any) const;
@@ -101,12 +106,12 @@ public:
     template <class T> bool RemoveVoskSystem();
     template <class T> T* GetSystem() const;   // the first that is a T
     template <class Visit> void ForEachSystem(Visit visit) const {
-        systems.ForEach([&](const foundation::Ref<BaseSystem>& system) { visit(*system); });
+        systems.ForEach([&](BaseSystem* system) { visit(*system); });
     }
 
     void GenerateGuid() { GUID = foundation::Guid::New(); }
-    std::string_view ContainerID() const;      // the name of the container that it was filled from
-    std::int32_t GetContainerIndex() const;    // its hash, 0 for an entity without one
+    std::string_view ContainerID() const;     // the name of the container that it was filled from
+    std::int32_t GetContainerIndex() const;   // its hash, 0 for an entity without one
 
     Core::World* World = nullptr;
     int Index = 0;        // its slot in the world
@@ -115,10 +120,11 @@ public:
 
 private:
     friend class Core::World;
+    friend class BindingReport;
     friend class EntitiesFilter;
     friend class EntityManager;
     friend class InjectedField;
-    friend void detail::ListenToOwner(const detail::Listener& listener);
+    friend void detail::ListenToOwner(int command, BaseSystem& system, void* reactor);
 
     Entity() = default;
     BaseComponent* Held(const ComponentMaskAndIndex& type) const {
@@ -136,14 +142,14 @@ private:
     void FollowAll(Moment moment);
 
     bool isDirty = false;
-    int newComponents = 0, newSystems = 0;   // not initialised yet
+    int newComponents = 0, newSystems = 0;    // not initialised yet
     ComponentProvider* providers = nullptr;   // of the world
     detail::Listeners listeners;
     std::bitset<maxComponentTypes> mask;
     mutable foundation::SteadyList<BaseComponent*> components;
-    mutable foundation::SteadyList<foundation::Ref<BaseSystem>> systems;
+    mutable foundation::SteadyList<BaseSystem*> systems;
 
-public:
+public:   // last, since what is asked for all the time stands together above
     foundation::Guid GUID;
     std::string ID;
 };
@@ -182,8 +188,11 @@ template <class T> std::vector<T*> Entity::GetComponentsByType() const {
 }
 
 template <class T> T* Entity::GetComponentTypeOf() const {
-    const auto found = GetComponentsByType<T>();
-    return found.empty() ? nullptr : found.front();
+    T* found = nullptr;
+    ForEachComponent([&](BaseComponent& component) {
+        if (!found) found = dynamic_cast<T*>(&component);
+    });
+    return found;
 }
 
 template <class T> T* Entity::GetSystem() const {
@@ -199,7 +208,7 @@ template <class T> bool Entity::RemoveVoskSystem() {
     return found && RemoveVoskSystem(*dynamic_cast<BaseSystem*>(found));
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core
 
 template <> struct std::hash<VOSKFramework::Core::AliveEntity> {
     std::size_t operator()(const VOSKFramework::Core::AliveEntity& link) const noexcept {

@@ -17,11 +17,10 @@ EntityManager::EntityManager(int worldsCount) {
 EntityManager::~EntityManager() { Dispose(); }
 
 void EntityManager::Dispose() {
-    for (auto& world : worlds) {
-        if (!world) continue;
-        world->Dispose();
-        ended.push_back(std::move(world));
-    }
+    for (const auto& world : worlds)   // all are still there: what ends may ask the default one
+        if (world) world->Dispose();
+    for (auto& world : worlds)
+        if (world) ended.push_back(std::move(world));
     freeIndices.clear();
     if (instance == this) instance = nullptr;
 }
@@ -73,10 +72,13 @@ void EntityManager::RemoveWorld(int index, bool dispose) {
     manager.freeIndices.push_back(index);
 }
 
-void EntityManager::OnApplicationExitInvoke() {
-    ForEachWorld([](World& world) {
-        for (Entity* const entity : world.Entities) entity->FollowAll(Moment::ApplicationQuit);
+void EntityManager::OnThreadStartInvoke() { FollowAll(Moment::ThreadStart); }
+void EntityManager::OnApplicationExitInvoke() { FollowAll(Moment::ApplicationQuit); }
+
+void EntityManager::FollowAll(Moment moment) {
+    ForEachWorld([&](World& world) {
+        for (std::size_t i = 0; i < world.Entities.size(); ++i) world.Entities[i]->FollowAll(moment);
     });
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -66,9 +66,12 @@ public:
     template <class T> static Entity* TryGetEntityByComponent(int worldIndex = 0);
     template <class T> static World* TryGetWorld();   // the first that has a single T
 
+    static void OnThreadStartInvoke();   // at start-up, on the main thread
     static void OnApplicationExitInvoke();
 
 private:
+    static void FollowAll(Moment moment);
+
     static inline EntityManager* instance = nullptr;
 
     std::recursive_mutex lock;
@@ -79,7 +82,8 @@ private:
 template <class T> Entity* EntityManager::TryGetEntityByComponent(int worldIndex) {
     Entity* found = nullptr;
     ForEachWorld([&](World& world) {
-        if (!found && (worldIndex == AllWorld || worldIndex == world.Index())) found = world.TryGetEntityByComponent<T>();
+        if (!found && (worldIndex == AllWorld || worldIndex == world.Index()))
+            found = world.TryGetEntityByComponent<T>();
     });
     return found;
 }
@@ -92,4 +96,4 @@ template <class T> World* EntityManager::TryGetWorld() {
     return found;
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

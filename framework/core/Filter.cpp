@@ -63,4 +63,4 @@ std::vector<Entity*> EntitiesFilter::ToArray() const {
     return entities;
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -4,8 +4,9 @@
 //     void InitSystem() override { enemies = &Owner->World->GetFilter<EnemyTagComponent, HealthComponent>(); }
 //     void UpdateLocal() override { for (Entity& enemy : *enemies) ... }
 //
-// A filter follows changes at the end of each frame, or when ForceUpdateFilter asks for it. While it is walked, entities
-// may end, and the filter itself may be brought up to date: the walk skips who has left and does not reach newcomers.
+// A filter follows changes at the end of each frame, or when ForceUpdateFilter asks for it. While it is walked,
+// entities may end, and the filter itself may be brought up to date: the walk skips who has left and does not reach
+// newcomers.
 #pragma once
 
 #include "framework/core/Entity.h"
@@ -86,12 +87,18 @@ public:
 
     void ForceUpdateFilter();
 
+    template <class T> bool IncludeMaskContains() const { return include[PlaceOf<T>()]; }
+    template <class T> bool ExcludeMaskContains() const { return exclude[PlaceOf<T>()]; }
+
 private:
     friend class World;
     using Mask = std::bitset<maxComponentTypes>;
 
     EntitiesFilter(World& world, const Mask& include, const Mask& exclude);
     static Mask MaskOf(const Filter& filter);
+    template <class T> static std::size_t PlaceOf() {
+        return static_cast<std::size_t>(TypesMap::GetComponentInfo<T>().Index);
+    }
     void UpdateFilter(const std::vector<Entity*>& entities);
     void CloseUp();
 
@@ -103,4 +110,4 @@ private:
     int walks = 0;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

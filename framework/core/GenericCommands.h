@@ -69,4 +69,4 @@ template <class T> void RemoveComponentReactByTypeGlobal(BaseComponent& componen
         component.Owner->World->Command(RemoveComponentReactByTypeGlobalCommand<T>{match});
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

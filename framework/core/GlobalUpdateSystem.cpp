@@ -8,32 +8,43 @@
 namespace VOSKFramework::Core {
 
 template <class T> void UpdateModule<T>::Register(T& updatable, Entity* owner, bool add) {
-    if (!add) return removed.push_back(&updatable);
-    if constexpr (requires { updatable.Priority(); }) added.push_back({&updatable, owner, updatable.Priority()});
-    else added.push_back({&updatable, owner, 0});
+    if (!add && owner && owner->IsDisposed)
+        isAnyOwnerGone = true;
+    else if (!add)
+        removed.push_back(&updatable);
+    else if constexpr (requires { updatable.Priority(); })
+        added.emplace_back(&updatable, owner, updatable.Priority());
+    else
+        added.emplace_back(&updatable, owner, 0);
 }
 
 // Additions come first, so that whoever came and went in between is gone.
 template <class T> void UpdateModule<T>::ApplyChanges() {
     for (const Entry& entry : added)
         entries.insert(std::ranges::upper_bound(entries, entry.Order(), {}, &Entry::Order), entry);
+    if (isAnyOwnerGone)
+        std::erase_if(entries, [](const Entry& entry) { return entry.owner.Entity && !entry.owner.IsAlive(); });
     for (const T* const updatable : removed) {
         const auto entry = std::ranges::find(entries, updatable, &Entry::updatable);
         if (entry != entries.end()) entries.erase(entry);
     }
     added.clear();
     removed.clear();
+    isAnyOwnerGone = false;
 }
 
 namespace {
 void Call(IGlobalStart& hook) { hook.GlobalStart(); }
 void Call(ILateStart& hook) { hook.LateStart(); }
-}  // namespace
+}   // namespace
 
 template <class T> void StartModule<T>::Register(T& hook, bool add) {
-    if (!add) std::erase(waiting, &hook);
-    else if (!isStarted) waiting.push_back(&hook);
-    else Call(hook);
+    if (!add)
+        std::erase(waiting, &hook);
+    else if (!isStarted)
+        waiting.push_back(&hook);
+    else
+        Call(hook);
 }
 
 template <class T> void StartModule<T>::Start() {
@@ -63,6 +74,10 @@ void GlobalUpdateSystem::LateUpdate() {
     Tick<ILateUpdatable>([](ILateUpdatable& updatable) { updatable.UpdateLateLocal(); });
 }
 
+void GlobalUpdateSystem::PreFinishUpdate() {
+    Tick<IPreFinishUpdatable>([](IPreFinishUpdatable& updatable) { updatable.PreFinishUpdate(); });
+}
+
 void GlobalUpdateSystem::FixedUpdate() {
     Tick<IFixedUpdatable>([](IFixedUpdatable& updatable) { updatable.FixedUpdateLocal(); });
 }
@@ -76,13 +91,18 @@ void GlobalUpdateSystem::Dispose() {
 template <class Interface> void detail::RegisterForUpdates(Interface& updatable, BaseSystem& system, bool add) {
     system.Owner->World->GlobalUpdateSystem.Register(updatable, system.Owner, add);
 }
-template void detail::RegisterForUpdates(IPriorityUpdatable&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(IUpdatable&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(IUpdatableDelta&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(IPriorityLateUpdatable&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(ILateUpdatable&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(IFixedUpdatable&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(IGlobalStart&, BaseSystem&, bool);
-template void detail::RegisterForUpdates(ILateStart&, BaseSystem&, bool);
 
-}  // namespace VOSKFramework::Core
+#define UPDATE_INTERFACE(Module, Interface) \
+    template class Module<Interface>;       \
+    template void detail::RegisterForUpdates(Interface&, BaseSystem&, bool);
+UPDATE_INTERFACE(UpdateModule, IPriorityUpdatable)
+UPDATE_INTERFACE(UpdateModule, IUpdatable)
+UPDATE_INTERFACE(UpdateModule, IUpdatableDelta)
+UPDATE_INTERFACE(UpdateModule, IPriorityLateUpdatable)
+UPDATE_INTERFACE(UpdateModule, ILateUpdatable)
+UPDATE_INTERFACE(UpdateModule, IPreFinishUpdatable)
+UPDATE_INTERFACE(UpdateModule, IFixedUpdatable)
+UPDATE_INTERFACE(StartModule, IGlobalStart)
+UPDATE_INTERFACE(StartModule, ILateStart)
+
+}   // namespace VOSKFramework::Core

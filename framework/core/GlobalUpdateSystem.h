@@ -49,6 +49,7 @@ private:
     };
     std::vector<Entry> entries, added;
     std::vector<T*> removed;   // they may be gone by now and are only compared
+    bool isAnyOwnerGone = false;
 };
 
 // Hooks that run once, at Start, or at once when that has been.
@@ -79,6 +80,7 @@ public:
     void Update();
     void UpdateDelta(float deltaTime);
     void LateUpdate();
+    void PreFinishUpdate();   // by World::EndFrame
     void FixedUpdate();
     void Dispose();
 
@@ -89,8 +91,7 @@ public:
     void Register(IGlobalStart& hook, Entity*, bool add) { starts.Register(hook, add); }
     void Register(ILateStart& hook, Entity*, bool add) { lateStarts.Register(hook, add); }
 
-    // Within World::EndFrame: before the world settles its changes, and after it.
-    foundation::Event<> PreFinishUpdate, FinishUpdate;
+    foundation::Event<> FinishUpdate;   // the world has settled what the frame has changed
 
     Core::ExecuteInUpdate& ExecuteInUpdate() { return *jobs; }
 
@@ -98,11 +99,12 @@ private:
     template <class T, class Call> void Tick(Call call) { std::get<UpdateModule<T>>(modules).Tick(call); }
 
     std::tuple<UpdateModule<IPriorityUpdatable>, UpdateModule<IUpdatable>, UpdateModule<IUpdatableDelta>,
-               UpdateModule<IPriorityLateUpdatable>, UpdateModule<ILateUpdatable>, UpdateModule<IFixedUpdatable>>
+               UpdateModule<IPriorityLateUpdatable>, UpdateModule<ILateUpdatable>, UpdateModule<IPreFinishUpdatable>,
+               UpdateModule<IFixedUpdatable>>
         modules;
     StartModule<IGlobalStart> starts;
     StartModule<ILateStart> lateStarts;
     std::unique_ptr<Core::ExecuteInUpdate> jobs;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -29,6 +29,7 @@ protected:
 
 private:
     friend class BaseSystem;
+    friend class BindingReport;
     void Fill(Core::Entity& owner);
     [[noreturn]] void ThrowEmpty() const;
 
@@ -53,7 +54,8 @@ public:
     explicit Single(BaseSystem* system)
         requires std::derived_from<T, BaseSystem>
         : InjectedField(system, Source::WorldSystem, TypesMap::GetSystemInfo<T>()) {}
-    explicit Single(BaseSystem* system) : InjectedField(system, Source::WorldComponent, TypesMap::GetComponentInfo<T>()) {}
+    explicit Single(BaseSystem* system)
+        : InjectedField(system, Source::WorldComponent, TypesMap::GetComponentInfo<T>()) {}
 
     T* get() const { return IsEmpty() ? nullptr : static_cast<T*>(&Object()); }
     T* operator->() const { return static_cast<T*>(&Object()); }
@@ -61,4 +63,4 @@ public:
     explicit operator bool() const { return !IsEmpty(); }
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -24,11 +24,12 @@ std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
 
 void ExecuteInUpdate::UpdateLocal() {
     while (auto action = actions.TryTake()) (*action)();
-    for (std::size_t i = 0, end = running.size(); i < end; ++i) {   // those that start meanwhile wait for the next frame
-        const foundation::Ref<JobRun> run = running[i];
+    changes.Process();
+    for (const auto& run : running.Data) {
         run->Step();
+        if (run->IsFinished()) changes.Remove(run);
     }
-    std::erase_if(running, [](const auto& run) { return run->IsFinished(); });
+    changes.Process();
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

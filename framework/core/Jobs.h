@@ -7,8 +7,9 @@
 #pragma once
 
 #include "foundation/Task.h"
-#include "framework/core/World.h"
+#include "framework/core/EntityManager.h"
 #include "framework/core/collections/ConcurrentQueue.h"
+#include "framework/core/collections/DeferredChanges.h"
 
 #include <concepts>
 #include <coroutine>
@@ -19,7 +20,8 @@
 
 namespace VOSKFramework::Core {
 
-template <class T> concept IVoskJob = requires(T job) {
+template <class T>
+concept IVoskJob = requires(T job) {
     job.Run();
     { job.IsComplete() } -> std::convertible_to<bool>;
 };
@@ -87,7 +89,7 @@ class ExecuteInUpdate {
 public:
     template <IVoskJob T> foundation::Ref<VOSKJobRun<T>> ExecuteJob(T job) {
         foundation::Ref run = new VOSKJobRun<T>(std::move(job));
-        running.push_back(run);
+        changes.Add(run);
         return run;
     }
 
@@ -97,11 +99,12 @@ public:
     void UpdateLocal();
 
 private:
-    std::vector<foundation::Ref<JobRun>> running;
+    VOSKList<foundation::Ref<JobRun>> running;
+    AddAndRemoveHelper<foundation::Ref<JobRun>> changes{running};
     ConcurrentQueue<std::function<void()>> actions;
 };
 
-template <IVoskJob T> foundation::Ref<VOSKJobRun<T>> RunJob(T job, World& world) {
+template <IVoskJob T> foundation::Ref<VOSKJobRun<T>> RunJob(T job, World& world = EntityManager::Default()) {
     return world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteJob(std::move(job));
 }
 
@@ -117,4 +120,4 @@ template <class T> struct WaitRemove {
     bool IsComplete() const { return !Entity.IsAlive() || !Entity.Entity->template ContainsMask<T>(); }
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -33,8 +33,6 @@ void World::MigrateEntityToWorld(Entity& entity) {
         entity.ForEachSystem([&](BaseSystem& system) {
             system.Follow(Moment::BeforeMigration);
             if (system.IsDisposed) return;
-            system.Follow(Moment::Unregister);
-            system.Follow(Moment::DropActor);
             entity.Unbind(system);
         });
         if (!Core::IsAlive(&entity)) return;   // a hook has ended it
@@ -64,7 +62,6 @@ void World::MigrateEntityToWorld(Entity& entity) {
         system.Follow(Moment::AfterMigration);
         if (system.IsDisposed) return;
         entity.Bind(system);
-        system.Follow(Moment::TakeActor);
         system.Follow(Moment::Register);
     });
 }

@@ -14,14 +14,14 @@ using namespace Commands;
 using foundation::FieldTable;
 using foundation::Ref;
 namespace Core = VOSKFramework::Core;   // for a member with the name of its type: Core::Entity* Entity
-}  // namespace Components
+}   // namespace Components
 
 namespace Commands {
 using namespace VOSKFramework::Core;
 using namespace Components;
 using foundation::Ref;
 namespace Core = VOSKFramework::Core;
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Systems {
 using namespace VOSKFramework::Core;
@@ -30,4 +30,4 @@ using namespace Commands;
 using foundation::FieldTable;
 using foundation::Ref;
 namespace Core = VOSKFramework::Core;
-}  // namespace Systems
+}   // namespace Systems

@@ -20,7 +20,7 @@ struct Free {
 constexpr std::size_t step = 16, largest = 1024;
 Free* freeLists[largest / step + 1];   // by size, in steps
 
-}  // namespace
+}   // namespace
 
 void* Recycled::operator new(std::size_t size) {
     if (size > largest) return ::operator new(size);
@@ -39,4 +39,4 @@ void Recycled::operator delete(void* memory, std::size_t size) noexcept {
 
 #endif
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

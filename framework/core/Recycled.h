@@ -14,4 +14,4 @@ public:
     static void operator delete(void* memory, std::size_t size) noexcept;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

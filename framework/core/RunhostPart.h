@@ -1,10 +1,11 @@
-// What the core asks of the side where the scene is. Without one, as in the core's own tests, worlds run for themselves.
+// What the core asks of the side where the scene is. Without one, as in the core's own tests, worlds run for
+// themselves.
 #pragma once
 
 namespace VOSKFramework::Runhost {
 class Actor;
 class IHaveActor;
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace VOSKFramework::Core {
 
@@ -23,4 +24,4 @@ public:
     virtual void ReleaseActor(Runhost::Actor& actor) = 0;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -25,7 +25,7 @@ void BaseSystem::ClearFields() {
 void IReactEntity::Follow(Moment moment, IReactEntity& self, BaseSystem& system) {
     auto& listeners = system.Owner->World->entityListeners;
     if (moment == Moment::Register) listeners.Add(&self);
-    if (moment == Moment::Unregister) listeners.RemoveFirst([&](const IReactEntity* other) { return other == &self; });
+    if (moment == Moment::Unbind) listeners.RemoveFirst([&](const IReactEntity* other) { return other == &self; });
 }
 
 InjectedField::InjectedField(BaseSystem* system, Source source, const ListedType& type)
@@ -39,9 +39,12 @@ void InjectedField::Fill(Entity& owner) {
         object = owner.World->SingleSystem(static_cast<const SystemInfo&>(type));
     } else {
         const auto& componentType = static_cast<const ComponentMaskAndIndex&>(type);
-        if (source == Source::WorldComponent) object = owner.World->SingleComponent(componentType);
-        else if (auto* const held = owner.Held(componentType)) object = held;
-        else object = &owner.Attach(componentType, nullptr);
+        if (source == Source::WorldComponent)
+            object = owner.World->SingleComponent(componentType);
+        else if (auto* const held = owner.Held(componentType))
+            object = held;
+        else
+            object = &owner.Attach(componentType, nullptr);
     }
     if (!object) owner.World->ReportMissingSingle(system.GetInfo(), type);
 }
@@ -50,4 +53,4 @@ void InjectedField::ThrowEmpty() const {
     throw std::logic_error(std::string(system.GetInfo().Name) + " has no " + std::string(type.Name));
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -28,13 +28,10 @@ class Entity;
 class InjectedField;
 
 enum class Moment {
-    Bind,   // to commands and requests; for all systems of an entity before any InitSystem
-    Unbind,
-    TakeActor,   // the actor of the owner, just before InitSystem
-    DropActor,
+    Bind,   // to commands, requests and the owner's actor; for all systems of an entity before any InitSystem
     AfterEntityInit,
     Register,   // for updates and news of entities: the system is live
-    Unregister,
+    Unbind,     // from everything
     Pause,
     UnPause,
     ThreadStart,
@@ -64,6 +61,7 @@ protected:
     virtual void Follow(Moment) {}
 
 private:
+    friend class BindingReport;
     friend class Entity;
     friend class InjectedField;
     friend class World;
@@ -71,6 +69,7 @@ private:
     void FillFields();
     void ClearFields();
 
+    foundation::Ref<BaseSystem> self;   // while it is on an entity
     bool isBound = false, isInited = false;
     InjectedField* firstField = nullptr;
     InjectedField** lastLink = &firstField;
@@ -92,12 +91,15 @@ private:
     }
 };
 
-template <class Self, class Base = BaseSystem, class... Interfaces> class SystemOf : public Reacting<Base, Interfaces...> {
+template <class Self, class Base = BaseSystem, class... Interfaces>
+class SystemOf : public Reacting<Base, Interfaces...> {
 public:
     const SystemInfo& GetInfo() const override {
         // Whatever lives in the namespace Systems must be listed, or the linker misses it here.
-        if constexpr (foundation::FullTypeName<Self>().starts_with("Systems::")) return TypesMap::GetSystemInfo<Self>();
-        else return unlisted;
+        if constexpr (foundation::FullTypeName<Self>().starts_with("Systems::"))
+            return TypesMap::GetSystemInfo<Self>();
+        else
+            return unlisted;
     }
 
 private:
@@ -154,4 +156,4 @@ public:
     }
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

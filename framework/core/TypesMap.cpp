@@ -1,5 +1,6 @@
 #include "framework/core/TypesMap.h"
 
+#include "foundation/Fields.h"
 #include "framework/core/Component.h"
 #include "framework/core/System.h"
 
@@ -22,9 +23,13 @@ template <class Type> const Type* Find(std::span<const Type* const> listed, std:
     return found == byHash.end() ? nullptr : found->second;
 }
 
-}  // namespace
+}   // namespace
 
-const ComponentMaskAndIndex* TypesMap::GetComponentInfo(std::int32_t typeHash) { return Find(listedComponents, typeHash); }
+foundation::FieldTable NoFields() { return {}; }
+
+const ComponentMaskAndIndex* TypesMap::GetComponentInfo(std::int32_t typeHash) {
+    return Find(listedComponents, typeHash);
+}
 const SystemInfo* TypesMap::GetSystemInfo(std::int32_t typeHash) { return Find(listedSystems, typeHash); }
 
 const ComponentMaskAndIndex& TypesMap::GetComponentInfo(const BaseComponent& component) {
@@ -49,4 +54,4 @@ foundation::Ref<BaseSystem> TypesMap::GetSystemFromFactory(std::int32_t typeHash
     return type ? type->Create() : nullptr;
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -21,14 +21,24 @@ namespace VOSKFramework::Core {
 class BaseComponent;
 class BaseSystem;
 
+foundation::FieldTable NoFields();
+
 struct ListedType {
     std::string_view Name;
     std::int32_t TypeHashCode = 0;
-    foundation::FieldTable (*Fields)() = nullptr;   // what designer data may set
+    foundation::FieldTable (*Fields)() = &NoFields;   // what designer data may set
+
+    // Designers' notes on a type, each an array of names that the type declares as a static member. What it needs has
+    // to be in every container that holds it.
+    std::span<const std::string_view> RequiredAtContainer, Features;
 };
 
 struct VOSKMask {
     std::int32_t Index = 0, TypeHashCode = 0;
+    constexpr std::int32_t GetHashCode() const {
+        const auto index = static_cast<std::uint32_t>(Index), hash = static_cast<std::uint32_t>(TypeHashCode);
+        return static_cast<std::int32_t>(hash - index * 1521134295u - 1825667933u);
+    }
     friend bool operator==(const VOSKMask&, const VOSKMask&) = default;
 };
 
@@ -37,6 +47,8 @@ struct ComponentMaskAndIndex : ListedType {
     BaseComponent* (*Create)() = nullptr;
     const std::type_info* Class = nullptr;
     bool IsWorldSingle = false;
+    // Which hooks the type has. Most components are plain data, and they come and go all the time.
+    bool HasInit = true, HasAfterInit = true, HasBeforeDispose = true, HasDispose = true;
     Runhost::IHaveActor* (*HaveActor)(BaseComponent& component) = nullptr;   // null for a type that needs no actor
 
     VOSKMask ComponentsMask() const { return {Index, TypeHashCode}; }
@@ -75,4 +87,4 @@ public:
     static foundation::Ref<BaseSystem> GetSystemFromFactory(std::int32_t typeHash);
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -9,7 +9,7 @@ namespace VOSKFramework::Core {
 
 void IAsyncUpdatable::Follow(Moment moment, IAsyncUpdatable& self, BaseSystem&) {
     TaskContainer* const container = self.container;
-    if (moment == Moment::Unregister && container) container->RemoveFromUpdate(self);
+    if (moment == Moment::Unbind && container) container->RemoveFromUpdate(self);
 }
 
 TaskContainer::TaskContainer(int milliseconds)

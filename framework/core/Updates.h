@@ -13,7 +13,7 @@ template <class Self> class IRegisterUpdatable {
 public:
     static void Follow(Moment moment, Self& self, BaseSystem& system) {
         if (moment == Moment::Register) detail::RegisterForUpdates(self, system, true);
-        if (moment == Moment::Unregister) detail::RegisterForUpdates(self, system, false);
+        if (moment == Moment::Unbind) detail::RegisterForUpdates(self, system, false);
     }
 };
 
@@ -46,6 +46,12 @@ public:
     virtual void UpdateLateLocal() = 0;
 };
 
+// After the whole frame, before the world settles what it has changed: for whatever must not go while others still run.
+class IPreFinishUpdatable : public IRegisterUpdatable<IPreFinishUpdatable> {
+public:
+    virtual void PreFinishUpdate() = 0;
+};
+
 // ---- at other times -----------------------------------------------------------------------------
 
 class IFixedUpdatable : public IRegisterUpdatable<IFixedUpdatable> {   // each physics step
@@ -63,4 +69,4 @@ public:
     virtual void LateStart() = 0;
 };
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

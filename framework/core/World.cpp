@@ -9,6 +9,7 @@
 #include "framework/core/systems/RemoveComponentWorldSystem.h"
 #include "framework/core/systems/WaitingCommandsSystems.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
 
@@ -17,25 +18,32 @@ namespace VOSKFramework::Core {
 namespace detail {
 
 namespace {
-int messageCount = 0;
+std::vector<std::string_view>& MessageNames() {
+    static std::vector<std::string_view> names;
+    return names;
 }
-int NextMessageNumber() { return messageCount++; }
-int MessageCount() { return messageCount; }
+}   // namespace
 
-void ListenToWorld(const Listener& listener) {
-    listener.system->Owner->World->listeners[static_cast<std::size_t>(listener.message)].Add(listener);
+int NextMessageNumber(std::string_view name) {
+    MessageNames().push_back(name);
+    return MessageCount() - 1;
+}
+int MessageCount() { return static_cast<int>(MessageNames().size()); }
+std::string_view MessageName(int number) { return MessageNames()[static_cast<std::size_t>(number)]; }
+
+void ListenToWorld(int command, BaseSystem& system, void* reactor) {
+    system.Owner->World->listeners[static_cast<std::size_t>(command)].Add({command, &system, reactor});
 }
 
-void StopListeningToWorld(const Listener& listener) {
-    const auto isSystem = [&](const Listener& other) {
-        return other.system == listener.system && other.message == listener.message;
-    };
-    World& world = *listener.system->Owner->World;
-    world.listeners[static_cast<std::size_t>(listener.message)].RemoveAll(isSystem);
-    std::erase_if(world.requestProviders, isSystem);
+void StopListeningToWorld(int message, BaseSystem& system) {
+    World& world = *system.Owner->World;
+    world.listeners[static_cast<std::size_t>(message)].RemoveAll(
+        [&](const Listener& listener) { return listener.system == &system; });
+    std::erase_if(world.requestProviders,
+                  [&](const Listener& provider) { return provider.message == message && provider.system == &system; });
 }
 
-}  // namespace detail
+}   // namespace detail
 
 namespace {
 
@@ -45,7 +53,7 @@ void AddListedSystems(Entity& entity, std::initializer_list<std::string_view> na
         if (auto system = TypesMap::GetSystemFromFactory(foundation::HashOfName(name))) entity.AddVoskSystem(system);
 }
 
-}  // namespace
+}   // namespace
 
 World::World(int index)
     : index(index),
@@ -86,7 +94,7 @@ Core::FastWorld& World::FastWorld() {
 void World::AddToInit(Entity& entity) { waitingForInit.push_back(&entity); }
 
 void World::EndFrame() {
-    GlobalUpdateSystem.PreFinishUpdate.Invoke();
+    GlobalUpdateSystem.PreFinishUpdate();
     for (int left = QueuedCommands.Count(); left > 0; --left) (*QueuedCommands.TryTake())();
     SettleChanges();
     GlobalUpdateSystem.FinishUpdate.Invoke();
@@ -95,7 +103,7 @@ void World::EndFrame() {
 
 void World::Dispose() {
     if (!isAlive) return;
-    for (Entity* const entity : std::vector(Entities)) entity->Dispose();
+    for (std::size_t i = 0; i < Entities.size(); ++i) Entities[i]->Dispose();
     GlobalUpdateSystem.Dispose();
     singleSystems.clear();
     isAlive = false;
@@ -133,24 +141,27 @@ void World::SettleChanges() {
     for (const int slot : slotsFreeNextFrame) freeSlots.push_back(slot);
     slotsFreeNextFrame.clear();
 
-    settled.swap(changes);   // what listeners change from here on belongs to the next frame
-    for (const auto& [entity, isAdded] : settled)
-        entityListeners.ForEach([&](IReactEntity* listener) { listener->EntityReact(*entity, isAdded); });
+    const std::size_t end = changes.size();   // what listeners change from here on belongs to the next frame
+    for (std::size_t i = 0; i < end; ++i)
+        entityListeners.ForEach(
+            [change = changes[i]](IReactEntity* listener) { listener->EntityReact(*change.entity, change.isAdded); });
     for (const auto& filter : filters) filter->UpdateFilter(dirtyEntities);
     for (Entity* const entity : dirtyEntities) entity->isDirty = false;
     dirtyEntities.clear();
-    for (const auto& [entity, isAdded] : settled)
-        if (!isAdded) slotsFreeNextFrame.push_back(entity->Index);
-    settled.clear();
+    for (std::size_t i = 0; i < end; ++i)
+        if (!changes[i].isAdded) slotsFreeNextFrame.push_back(changes[i].entity->Index);
+    changes.erase(changes.begin(), changes.begin() + static_cast<std::ptrdiff_t>(end));
 }
 
+// Whatever goes may take others along.
 void World::DestroyRemoved() {
-    endingComponents.swap(removedComponents);   // what goes may take others along, which wait for the next frame
-    endingSystems.swap(removedSystems);
-    for (const auto& system : endingSystems)
+    for (std::size_t i = 0; i < removedSystems.size(); ++i) {
+        const foundation::Ref<BaseSystem> system = std::move(removedSystems[i]);
         if (!system->isBound) system->ClearFields();   // it may have found another entity
-    endingSystems.clear();
-    endingComponents.clear();
+    }
+    removedSystems.clear();
+    for (std::size_t i = 0; i < removedComponents.size(); ++i) removedComponents[i] = nullptr;
+    removedComponents.clear();
 }
 
 // ---- singles ------------------------------------------------------------------------------------------
@@ -167,9 +178,10 @@ Entity* World::GetEntityBySingleComponent(std::int32_t typeHash) const {
 }
 
 void World::AddSingleWorldComponent(BaseComponent& component) {
-    BaseComponent*& registered = Provider(TypesMap::GetComponentInfo(component)).WorldSingle;
+    BaseComponent*& registered = Provider(*component.info).WorldSingle;
     if (registered && registered != &component) {
-        VOSKDebug::LogError("We alrdy have this key|component at singles " + std::to_string(component.GetTypeHashCode()));
+        VOSKDebug::LogError("We alrdy have this key|component at singles " +
+                            std::to_string(component.GetTypeHashCode()));
         VOSKDebug::LogError("We add duplicate to singles from entity: " + component.Owner->ID +
                             " container: " + std::string(component.Owner->ContainerID()));
         return;
@@ -220,13 +232,13 @@ void* World::RequestProvider(int message, std::string_view answer, std::string_v
                            (question.empty() ? "" : " with " + std::string(question)));
 }
 
-void detail::ProvideToWorld(const Listener& provider, std::string_view answer, std::string_view question) {
-    auto& providers = provider.system->Owner->World->requestProviders;
-    for (const auto& other : providers)
-        if (other.message == provider.message)
-            throw std::logic_error("processor alrdy setted " + std::string(answer) +
-                                   (question.empty() ? "" : " " + std::string(question)));
-    providers.push_back(provider);
+void detail::ProvideToWorld(int request, BaseSystem& system, void* provider, std::string_view answer,
+                            std::string_view question) {
+    auto& providers = system.Owner->World->requestProviders;
+    if (std::ranges::find(providers, request, &Listener::message) != providers.end())
+        throw std::logic_error("processor alrdy setted " + std::string(answer) +
+                               (question.empty() ? "" : " " + std::string(question)));
+    providers.push_back({request, &system, provider});
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

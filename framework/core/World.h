@@ -53,11 +53,15 @@ public:
 
     // ---- the world's one component or system of a type: null when there is none alive ----
 
-    template <class T> T* GetSingleComponent() const { return static_cast<T*>(SingleComponent(TypesMap::GetComponentInfo<T>())); }
+    template <class T> T* GetSingleComponent() const {
+        return static_cast<T*>(SingleComponent(TypesMap::GetComponentInfo<T>()));
+    }
     template <class T> T* GetSingleSystem() { return static_cast<T*>(SingleSystem(TypesMap::GetSystemInfo<T>())); }
 
     // Whether one is registered, alive or not.
-    template <class T> bool IsHaveSingleComponent() const { return Registered(TypesMap::GetComponentInfo<T>()) != nullptr; }
+    template <class T> bool IsHaveSingleComponent() const {
+        return Registered(TypesMap::GetComponentInfo<T>()) != nullptr;
+    }
     bool IsHaveSingleComponent(std::int32_t typeHash) const { return GetEntityBySingleComponent(typeHash) != nullptr; }
     template <class T> Entity* GetEntityBySingleComponent() const {
         return GetEntityBySingleComponent(TypesMap::GetComponentInfo<T>().TypeHashCode);
@@ -70,13 +74,17 @@ public:
 
     // ---- queries; a system that asks often takes a filter and keeps it ----
 
-    template <class First, class... Others> EntitiesFilter& GetFilter() { return GetFilter(Filter::Get<First, Others...>()); }
+    template <class First, class... Others> EntitiesFilter& GetFilter() {
+        return GetFilter(Filter::Get<First, Others...>());
+    }
     EntitiesFilter& GetFilter(const Filter& include, const Filter& exclude = {});
 
     template <class Predicate> Entity* GetEntity(Predicate predicate) const;   // among all slots, pooled ones too
     Entity* TryGetEntityByID(const foundation::Guid& guid);                    // may have ended already
     template <class T> Entity* TryGetEntityByComponent() const;
+    template <class T> std::vector<Entity*> GetEntitiesByComponent() const;   // without those that are not live yet
     template <class T> std::vector<T*> GetActiveComponents() const;
+    template <class T> T* TryGetSystemFromEntity(std::int32_t componentTypeHash) const;   // of one that holds this
 
     Core::FastWorld& FastWorld();   // the light entities of this world: FastEntity.h
 
@@ -90,13 +98,14 @@ public:
     std::vector<Entity*> Entities;   // by slot, those in the pool too; slot 0 is never handed out
 
 private:
+    friend class BindingReport;
     friend class Entity;
     friend class EntitiesFilter;
     friend class InjectedField;
     friend class IReactEntity;
-    friend void detail::ListenToWorld(const detail::Listener& listener);
-    friend void detail::ProvideToWorld(const detail::Listener&, std::string_view, std::string_view);
-    friend void detail::StopListeningToWorld(const detail::Listener& listener);
+    friend void detail::ListenToWorld(int, BaseSystem&, void*);
+    friend void detail::ProvideToWorld(int, BaseSystem&, void*, std::string_view, std::string_view);
+    friend void detail::StopListeningToWorld(int, BaseSystem&);
 
     ComponentProvider& Provider(const ComponentMaskAndIndex& type) const {
         return providers[static_cast<std::size_t>(type.Index)];
@@ -110,11 +119,10 @@ private:
     void ReportMissingSingle(const SystemInfo& system, const ListedType& type);
 
     void AddSlots(int count);
-    void RegisterChange(Entity& entity, bool isAdded) { changes.push_back({&entity, isAdded}); }
+    void RegisterChange(Entity& entity, bool isAdded) { changes.emplace_back(&entity, isAdded); }
     void RegisterDirtyEntity(Entity& entity) {
-        if (entity.isDirty || !entity.IsInited) return;
+        if (!entity.isDirty) dirtyEntities.push_back(&entity);
         entity.isDirty = true;
-        dirtyEntities.push_back(&entity);
     }
     void SettleChanges();
     void Forget(Entity& migrated, Entity& place);
@@ -124,24 +132,24 @@ private:
     bool isAlive = true, isInited = false;
     const foundation::Guid guid = foundation::Guid::New();
 
-    std::unique_ptr<ComponentProvider[]> providers;    // by component type
-    std::unique_ptr<detail::Listeners[]> listeners;    // by command
+    std::unique_ptr<ComponentProvider[]> providers;   // by component type
+    std::unique_ptr<detail::Listeners[]> listeners;   // by command
     std::vector<detail::Listener> requestProviders;
-    std::vector<std::unique_ptr<Entity[]>> blocks;     // where the entities live
+    std::vector<std::unique_ptr<Entity[]>> blocks;   // where the entities live
     std::vector<int> freeSlots, slotsFreeNextFrame;
 
     struct Change {
         Entity* entity;
         bool isAdded;
     };
-    std::vector<Change> changes, settled;   // of this frame; those that listeners are being told of
-    std::vector<Entity*> dirtyEntities;             // whose components have changed in this frame
+    std::vector<Change> changes;          // of this frame
+    std::vector<Entity*> dirtyEntities;   // whose components have changed in this frame
     foundation::SteadyList<IReactEntity*> entityListeners;
     std::vector<std::unique_ptr<EntitiesFilter>> filters;
 
     // Still in use by whoever removed them, perhaps from within themselves. They go when the frame has ended.
-    std::vector<foundation::Ref<BaseComponent>> removedComponents, endingComponents;
-    std::vector<foundation::Ref<BaseSystem>> removedSystems, endingSystems;
+    std::vector<foundation::Ref<BaseComponent>> removedComponents;
+    std::vector<foundation::Ref<BaseSystem>> removedSystems;
 
     std::unordered_map<std::int32_t, foundation::Ref<BaseSystem>> singleSystems;
     std::unordered_map<foundation::Guid, Entity*> entitiesByGuid;
@@ -181,6 +189,22 @@ template <class T> Entity* World::TryGetEntityByComponent() const {
     return GetEntity([](const Entity& entity) { return entity.ContainsMask<T>(); });
 }
 
+template <class T> std::vector<Entity*> World::GetEntitiesByComponent() const {
+    std::vector<Entity*> entities;
+    for (Entity* const entity : Entities)
+        if (entity->IsInited && entity->ContainsMask<T>()) entities.push_back(entity);
+    return entities;
+}
+
+template <class T> T* World::TryGetSystemFromEntity(std::int32_t componentTypeHash) const {
+    T* found = nullptr;
+    GetEntity([&](const Entity& entity) {
+        found = entity.ContainsMask(componentTypeHash) ? entity.GetSystem<T>() : nullptr;
+        return found != nullptr;
+    });
+    return found;
+}
+
 template <class T> std::vector<T*> World::GetActiveComponents() const {
     std::vector<T*> active;
     for (const Entity* const entity : Entities)
@@ -188,4 +212,4 @@ template <class T> std::vector<T*> World::GetActiveComponents() const {
     return active;
 }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core

@@ -2,6 +2,7 @@
 
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/EntityContainer.h"
 #include "framework/engine-binding/assets/PoolingSystem.h"
@@ -122,5 +123,7 @@ void Actor::RemoveActorToPool() {
     PoolsOf(Entity()).Release(*this);
     Dispose();
 }
+
+bool IsQuitting() { return Core::EntityManager::GetSingleComponent<OnApplicationQuitTagComponent>() != nullptr; }
 
 }  // namespace VOSKFramework::Runhost

@@ -92,6 +92,9 @@ inline bool operator==(const Actor& a, const Actor& b) {
     return IsAlive(&a) && IsAlive(&b) && a.Entity()->GUID == b.Entity()->GUID;
 }
 
+// The whole scene ends: nothing need go back to its pool.
+bool IsQuitting();
+
 // To a behaviour that is seen as an interface, too.
 template <class T> engine::Handle<T> HandleTo(T* part) {
     return part ? engine::Handle<T>(part, dynamic_cast<const engine::Living&>(*part)) : engine::Handle<T>();

@@ -20,13 +20,16 @@ void ForEachPart(Core::Entity& entity, void (IInitAfterView::*call)()) {
 
 void AfterViewService::ProcessAfterView(Core::Entity& entity, engine::SceneObject& view) {
     entity.AddComponent<ViewReadyTagComponent>().View = &view;
-    ForEachPart(entity, &IInitAfterView::InitAfterView);
+    InitParts(entity);
 }
 
 void AfterViewService::ProcessReset(Core::Entity& entity) {
     entity.RemoveComponent<ViewReadyTagComponent>();
-    ForEachPart(entity, &IInitAfterView::Reset);
+    ResetParts(entity);
 }
+
+void AfterViewService::InitParts(Core::Entity& entity) { ForEachPart(entity, &IInitAfterView::InitAfterView); }
+void AfterViewService::ResetParts(Core::Entity& entity) { ForEachPart(entity, &IInitAfterView::Reset); }
 
 bool IsViewReady(const Core::Entity& entity) {
     return entity.ContainsMask<ViewReadyTagComponent>() || !entity.ContainsMask<ViewReferenceGameObjectComponent>();

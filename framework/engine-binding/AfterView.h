@@ -24,6 +24,10 @@ public:
 struct AfterViewService {
     static void ProcessAfterView(Core::Entity& entity, engine::SceneObject& view);
     static void ProcessReset(Core::Entity& entity);
+
+    // Only tells the parts of the entity, as for one that has no view but its owner's.
+    static void InitParts(Core::Entity& entity);
+    static void ResetParts(Core::Entity& entity);
 };
 
 // Whether what the entity needs from its view can be looked up.

@@ -21,7 +21,8 @@ TypedEntry::TypedEntry(const Json& json, const Where& where) : where(where) {
 }
 
 void TypedEntry::Fill(void* object, foundation::FieldTable fields) const {
-    if (values) foundation::ReadFields(*values, object, fields, Where(where, type));
+    static const Json none = Json::object();
+    foundation::ReadFields(values ? *values : none, object, fields, Where(where, type));
 }
 
 void TypedEntry::FailUnknown(std::string_view kind) const {
@@ -36,6 +37,19 @@ void* Whole(const Core::BaseComponent& component) {
 }
 
 }  // namespace
+
+ComponentBluePrint::ComponentBluePrint(const Core::ComponentMaskAndIndex& type)
+    : type(&type),
+      component(type.Create()),
+      isPoolable(dynamic_cast<const Core::IPoolableComponent*>(component.get()) != nullptr) {}
+
+SystemBaseBluePrint::SystemBaseBluePrint(const Core::SystemInfo& type)
+    : type(&type), needsActor(dynamic_cast<const IHaveActor*>(GetSystemInstance().get()) != nullptr) {}
+
+BluePrintsProvider::BluePrintsProvider() {
+    for (const auto* const type : Core::listedComponents) Components.emplace_back(*type);
+    for (const auto* const type : Core::listedSystems) Systems.emplace_back(*type);
+}
 
 foundation::Ref<Core::BaseComponent> ComponentBluePrint::GetComponentInstance() const {
     const foundation::Ref<Core::BaseComponent> copy = type->Create();
@@ -57,9 +71,7 @@ using namespace VOSKFramework;
 
 void ValueCodec<Runhost::ComponentBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
     const Runhost::TypedEntry entry(json, where);
-    value.type = &entry.Known(Core::TypesMap::GetComponentInfo(HashOfName(entry.Type())), "component");
-    value.component = value.type->Create();
-    value.isPoolable = dynamic_cast<const Core::IPoolableComponent*>(value.component.get()) != nullptr;
+    value = BluePrint(entry.Known(Core::TypesMap::GetComponentInfo(HashOfName(entry.Type())), "component"));
     entry.Fill(Runhost::Whole(*value.component), value.type->Fields());
 }
 
@@ -68,11 +80,9 @@ Json ValueCodec<Runhost::ComponentBluePrint>::Write(const BluePrint& value) {
     return {{"type", value.Type().Name}, {"values", std::move(values)}};
 }
 
-void ValueCodec<Runhost::SystemBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
+void ValueCodec<Runhost::SystemBaseBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
     const Runhost::TypedEntry entry(json, where);
-    value.type = &entry.Known(Core::TypesMap::GetSystemInfo(HashOfName(entry.Type())), "system");
-    const Ref<Core::BaseSystem> sample = value.type->Create();
-    value.needsActor = dynamic_cast<const Runhost::IHaveActor*>(sample.get()) != nullptr;
+    value = BluePrint(entry.Known(Core::TypesMap::GetSystemInfo(HashOfName(entry.Type())), "system"));
 }
 
 }  // namespace foundation

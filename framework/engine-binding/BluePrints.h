@@ -12,12 +12,16 @@
 #include "framework/engine-binding/Names.h"
 
 #include <memory>
+#include <vector>
 
 namespace VOSKFramework::Runhost {
 
 // A component as designers set it. Entities get copies.
 class ComponentBluePrint {
 public:
+    ComponentBluePrint() = default;
+    explicit ComponentBluePrint(const Core::ComponentMaskAndIndex& type);   // with the defaults of the type
+
     const Core::ComponentMaskAndIndex& Type() const { return *type; }
     const Core::BaseComponent& GetVOSKComponent() const { return *component; }
     foundation::Ref<Core::BaseComponent> GetComponentInstance() const;
@@ -34,17 +38,37 @@ private:
 };
 
 // Stands for a type of system, which has no values.
-class SystemBluePrint {
+class SystemBaseBluePrint {
 public:
+    SystemBaseBluePrint() = default;
+    explicit SystemBaseBluePrint(const Core::SystemInfo& type);
+
     const Core::SystemInfo& Type() const { return *type; }
     bool NeedsActor() const { return needsActor; }
     foundation::Ref<Core::BaseSystem> GetSystemInstance() const { return type->Create(); }
 
 private:
-    friend struct foundation::ValueCodec<SystemBluePrint>;
+    friend struct foundation::ValueCodec<SystemBaseBluePrint>;
 
     const Core::SystemInfo* type = nullptr;
     bool needsActor = false;
+};
+
+// The blueprint of one type: Scripts/VOSKGenerated/BluePrints.h has their names.
+template <class T> class ComponentBluePrintContainer : public ComponentBluePrint {
+public:
+    ComponentBluePrintContainer() : ComponentBluePrint(Core::TypesMap::GetComponentInfo<T>()) {}
+};
+template <class T> class SystemBluePrint : public SystemBaseBluePrint {
+public:
+    SystemBluePrint() : SystemBaseBluePrint(Core::TypesMap::GetSystemInfo<T>()) {}
+};
+
+// One of each listed type, in the order of the lists: what designers' tools choose from.
+struct BluePrintsProvider {
+    BluePrintsProvider();
+    std::vector<ComponentBluePrint> Components;
+    std::vector<SystemBaseBluePrint> Systems;
 };
 
 // An object of a registered family. All who read the data share this one, so it keeps nothing of those it works for.
@@ -123,8 +147,8 @@ template <> struct foundation::ValueCodec<VOSKFramework::Runhost::ComponentBlueP
     static Json Write(const BluePrint& value);
 };
 
-template <> struct foundation::ValueCodec<VOSKFramework::Runhost::SystemBluePrint> {
-    using BluePrint = VOSKFramework::Runhost::SystemBluePrint;
+template <> struct foundation::ValueCodec<VOSKFramework::Runhost::SystemBaseBluePrint> {
+    using BluePrint = VOSKFramework::Runhost::SystemBaseBluePrint;
     static void Read(const Json& json, BluePrint& value, const Where& where);
     static Json Write(const BluePrint& value) { return value.Type().Name; }
 };

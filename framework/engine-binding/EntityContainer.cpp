@@ -59,7 +59,7 @@ void EntityContainer::Fill(Core::Entity& entity, bool pure) const {
     const bool hasActor = pure || entity.ContainsMask<ActorProviderComponent>();
     for (const ComponentBluePrint& component : Components())
         if (hasActor || !component.Type().HaveActor) component.AddTo(entity);
-    for (const SystemBluePrint& system : Systems())
+    for (const SystemBaseBluePrint& system : Systems())
         if (hasActor || !system.NeedsActor()) entity.AddVoskSystem(system.GetSystemInstance());
 }
 

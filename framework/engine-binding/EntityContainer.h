@@ -20,7 +20,7 @@ namespace VOSKFramework::Runhost {
 struct ComponentsSystemsHolder {
     static foundation::FieldTable Fields();
     std::vector<ComponentBluePrint> components;
-    std::vector<SystemBluePrint> systems;
+    std::vector<SystemBaseBluePrint> systems;
 };
 
 class EntityContainer : public engine::AssetOf<EntityContainer> {
@@ -38,7 +38,7 @@ public:
 
     // With those that it takes over from others.
     const std::vector<ComponentBluePrint>& Components() const { return All().components; }
-    const std::vector<SystemBluePrint>& Systems() const { return All().systems; }
+    const std::vector<SystemBaseBluePrint>& Systems() const { return All().systems; }
 
     // ---- what designers have set, read without an entity ----
 

@@ -49,6 +49,17 @@ std::string NameOfIdentifier(std::int32_t id) {
     return found;
 }
 
-int LayerIdentifier::LayerID() const { return engine::Layers::Index(NameOfIdentifier(Id)); }
-
 }  // namespace VOSKFramework::Runhost
+
+namespace foundation {
+
+using VOSKFramework::Runhost::LayerIdentifier;
+
+void ValueCodec<LayerIdentifier>::Read(const Json& json, LayerIdentifier& value, const Where& where) {
+    value.LayerID = engine::ReadLayer(json, where);
+    value.Id = HashOfName(engine::Layers::Name(value.LayerID));
+}
+
+std::string ValueCodec<LayerIdentifier>::Write(const LayerIdentifier& value) { return engine::Layers::Name(value.LayerID); }
+
+}  // namespace foundation

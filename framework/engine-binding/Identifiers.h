@@ -48,8 +48,8 @@ struct EnemyTypeIdentifier : IdentifierContainer {};
 struct FXIdentifier : IdentifierContainer {};
 struct GameStateIdentifier : IdentifierContainer {};
 struct InputIdentifier : IdentifierContainer {};
-struct LayerIdentifier : IdentifierContainer {   // named like a layer of scene objects
-    int LayerID() const;                         // -1 when there is no such layer
+struct LayerIdentifier : IdentifierContainer {   // takes the names of the layers of scene objects
+    int LayerID = -1;
 };
 struct MenuSectionIdentifier : IdentifierContainer {};
 struct ModifierIdentifier : IdentifierContainer {};
@@ -82,4 +82,9 @@ template <std::derived_from<VOSKFramework::Runhost::IdentifierContainer> T> stru
         VOSKFramework::Runhost::ReadIdentifier(json, TypeName<T>(), value, where);
     }
     static std::string Write(const T& value) { return VOSKFramework::Runhost::NameOfIdentifier(value.Id); }
+};
+template <> struct foundation::ValueCodec<VOSKFramework::Runhost::LayerIdentifier> {
+    static void Read(const nlohmann::ordered_json& json, VOSKFramework::Runhost::LayerIdentifier& value,
+                     const Where& where);
+    static std::string Write(const VOSKFramework::Runhost::LayerIdentifier& value);
 };

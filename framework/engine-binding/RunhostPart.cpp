@@ -12,22 +12,17 @@ namespace VOSKFramework::Runhost {
 
 namespace {
 
-engine::Handle<Actor> ActorOf(const Core::Entity& entity) {
-    const auto* const provider = entity.GetComponent<ActorProviderComponent>();
-    return provider ? provider->Actor : engine::Handle<Actor>();
-}
-
 class RunhostPart final : public Core::IRunhostPart {
 public:
     RunhostPart() { Current = this; }
 
     void HandOverActor(IHaveActor& component, Core::Entity& owner, bool add) override {
-        component.Actor = add ? ActorOf(owner) : engine::Handle<Actor>();
+        component.Actor = add ? AsActor(owner) : nullptr;
     }
 
     void RemoveView(Core::Entity& entity) override {
-        if (const auto actor = ActorOf(entity)) entity.Command(DeleteActorCommand{actor.get()});
-        const auto actor = ActorOf(entity);   // those who heard of it may have removed it
+        if (Actor* const actor = AsActor(entity)) entity.Command(DeleteActorCommand{actor});
+        Actor* const actor = AsActor(entity);   // who has heard of it may have ended it
         if (!actor) return;
         if (!entity.ContainsMask<PoolableTagComponent>()) return actor->Object().Destroy();
         entity.World->GetSingleSystem<Systems::PoolingSystem>()->Release(*actor);
@@ -36,8 +31,8 @@ public:
 
     void ReleaseActor(Actor& released) override {
         Core::World& world = released.Entity() ? *released.Entity()->World : Core::EntityManager::Default();
-        world.QueuedCommands.TryAdd([&world, actor = engine::Handle<Actor>(&released)] {
-            if (actor) world.GetSingleSystem<Systems::PoolingSystem>()->Release(*actor);
+        world.QueuedCommands.TryAdd([&world, view = PooledView::Of(released.Object())] {
+            world.GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);   // unless somebody else has it by then
         });
     }
 } part;
@@ -45,8 +40,8 @@ public:
 }  // namespace
 
 void IHaveActor::Follow(Core::Moment moment, IHaveActor& self, Core::BaseSystem& system) {
-    if (moment == Core::Moment::TakeActor) self.Actor = ActorOf(*system.Owner);
-    if (moment == Core::Moment::DropActor) self.Actor = {};
+    if (moment == Core::Moment::Bind) self.Actor = AsActor(*system.Owner);
+    if (moment == Core::Moment::Unbind) self.Actor = {};
 }
 
 }  // namespace VOSKFramework::Runhost

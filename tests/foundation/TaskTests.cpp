@@ -33,11 +33,14 @@ Task<int> ReadyInFrame(int frame) {
     co_return frame * 10;
 }
 
+Task<int> AtOnce() { return 7; }
+
 TEST_F(TaskTest, GoesOnInTheSameCallWhereTheWaitIsAlreadyMet) {
     std::vector<std::int64_t> got;
     [](std::vector<std::int64_t>* got) -> Task<> {
         got->push_back(co_await ReadyInFrame(2));
         got->push_back(co_await ReadyInFrame(0));
+        got->push_back(co_await AtOnce());
         got->push_back(Clock::Frame());
         co_await Delay(0.5f);
         got->push_back(Clock::Frame());
@@ -46,7 +49,7 @@ TEST_F(TaskTest, GoesOnInTheSameCallWhereTheWaitIsAlreadyMet) {
     }(&got)
                                               .Forget();
     RunFrames(10);
-    EXPECT_EQ(got, (std::vector<std::int64_t>{20, 0, 2, 4, 5}));
+    EXPECT_EQ(got, (std::vector<std::int64_t>{20, 0, 7, 2, 4, 5}));
 }
 
 TEST_F(TaskTest, AnErrorReachesWhoeverAwaitsAndIsLoggedWhenNobodyDoes) {

@@ -18,4 +18,4 @@ Entity& CachedEntitiesGlobalHolderComponent::GetOrAddEntityToCache(std::int32_t 
     return AddEntityToCache(create().Init());
 }
 
-}  // namespace Components
+}   // namespace Components

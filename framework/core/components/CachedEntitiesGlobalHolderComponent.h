@@ -20,4 +20,4 @@ private:
     std::unordered_map<std::int32_t, AliveEntity> cachedEntities;
 };
 
-}  // namespace Components
+}   // namespace Components

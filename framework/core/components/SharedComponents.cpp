@@ -39,4 +39,4 @@ void VisualLocalLockComponent::Remove() {
     if (--LockCount <= 0) Owner->RemoveComponent<VisualLocalLockComponent>();
 }
 
-}  // namespace Components
+}   // namespace Components

@@ -61,4 +61,4 @@ public:
     std::string ID;
 };
 
-}  // namespace Components
+}   // namespace Components

@@ -15,4 +15,4 @@ void TimersHolderComponent::UpdateAllTimers(float elapsed) {
 
 float TimeProviderComponent::DeltaTime() const { return foundation::Clock::DeltaTime(); }
 
-}  // namespace Components
+}   // namespace Components

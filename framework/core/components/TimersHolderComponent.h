@@ -32,4 +32,4 @@ public:
     float DeltaTime() const override;
 };
 
-}  // namespace Components
+}   // namespace Components

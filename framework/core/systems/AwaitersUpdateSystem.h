@@ -17,4 +17,4 @@ private:
     AwaiterProcessor* awaiterProcessor = nullptr;
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -7,13 +7,9 @@ namespace VOSKFramework::Core {
 
 void VOSKDestroyEndOfFrame(Entity& entity) { entity.World->Command(Commands::DestroyEntityWorldCommand{&entity}); }
 
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core
 
 namespace Systems {
-
-void DestroyEntityWorldSystem::InitSystem() {
-    frameEnd = Owner->World->GlobalUpdateSystem.PreFinishUpdate.Subscribe([this] { React(); });
-}
 
 void DestroyEntityWorldSystem::CommandGlobalReact(const DestroyEntityWorldCommand& command) {
     entitiesForDelete.push_back(command.Entity);
@@ -23,10 +19,10 @@ void DestroyEntityWorldSystem::CommandGlobalReact(const DeleteActorCommand& comm
     if (IRunhostPart::Current) IRunhostPart::Current->ReleaseActor(*command.Actor);
 }
 
-void DestroyEntityWorldSystem::React() {
+void DestroyEntityWorldSystem::PreFinishUpdate() {
     for (std::size_t i = 0; i < entitiesForDelete.size(); ++i)   // whoever goes may take others along
         if (IsAlive(entitiesForDelete[i])) entitiesForDelete[i]->VoskDestroy();
     entitiesForDelete.clear();
 }
 
-}  // namespace Systems
+}   // namespace Systems

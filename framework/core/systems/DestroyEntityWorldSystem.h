@@ -1,8 +1,8 @@
 // Ends entities when the frame is over, so that they stay whole for everybody who runs later in the same frame.
 #pragma once
 
-#include "foundation/Event.h"
 #include "framework/core/Commands.h"
+#include "framework/core/Updates.h"
 
 #include <vector>
 
@@ -21,7 +21,7 @@ struct DeleteActorCommand {
     VOSKFramework::Runhost::Actor* Actor = nullptr;
 };
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace VOSKFramework::Core {
 void VOSKDestroyEndOfFrame(Entity& entity);
@@ -30,19 +30,15 @@ void VOSKDestroyEndOfFrame(Entity& entity);
 namespace Systems {
 
 class DestroyEntityWorldSystem final
-    : public SystemOf<DestroyEntityWorldSystem, BaseSystem, IReactGlobalCommand<DestroyEntityWorldCommand>,
-                      IReactGlobalCommand<DeleteActorCommand>> {
+    : public SystemOf<DestroyEntityWorldSystem, BaseSystem, IPreFinishUpdatable,
+                      IReactGlobalCommand<DestroyEntityWorldCommand>, IReactGlobalCommand<DeleteActorCommand>> {
 public:
-    void InitSystem() override;
-    void Dispose() override { frameEnd.End(); }
     void CommandGlobalReact(const DestroyEntityWorldCommand& command) override;
     void CommandGlobalReact(const DeleteActorCommand& command) override;
+    void PreFinishUpdate() override;
 
 private:
-    void React();
-
     std::vector<Entity*> entitiesForDelete;
-    foundation::Subscription frameEnd;
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -4,10 +4,6 @@
 
 namespace Systems {
 
-void RemoveComponentWorldSystem::InitSystem() {
-    frameEnd = Owner->World->GlobalUpdateSystem.PreFinishUpdate.Subscribe([this] { React(); });
-}
-
 void RemoveComponentWorldSystem::CommandGlobalReact(const RemoveVoskComponentWorldCommand& command) {
     componentsForRemove.push_back(command.Component);
 }
@@ -17,7 +13,7 @@ void RemoveComponentWorldSystem::CommandGlobalReact(const AddVoskComponentWorldC
 }
 
 // Hooks of the components may ask for more of either.
-void RemoveComponentWorldSystem::React() {
+void RemoveComponentWorldSystem::PreFinishUpdate() {
     for (std::size_t i = 0; i < componentsForRemove.size(); ++i) {
         const Ref<BaseComponent> component = componentsForRemove[i];
         if (IsAlive(component.get())) component->Owner->RemoveComponent(component->GetTypeHashCode());
@@ -30,4 +26,4 @@ void RemoveComponentWorldSystem::React() {
     componentsToAdd.clear();
 }
 
-}  // namespace Systems
+}   // namespace Systems

@@ -1,9 +1,9 @@
 // Takes components off their entities, and puts others on, when the frame is over.
 #pragma once
 
-#include "foundation/Event.h"
 #include "framework/core/Commands.h"
 #include "framework/core/Entity.h"
+#include "framework/core/Updates.h"
 
 #include <vector>
 
@@ -18,25 +18,21 @@ struct AddVoskComponentWorldCommand {
     AliveEntity Entity;
 };
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Systems {
 
-class RemoveComponentWorldSystem final
-    : public SystemOf<RemoveComponentWorldSystem, BaseSystem, IReactGlobalCommand<RemoveVoskComponentWorldCommand>,
-                      IReactGlobalCommand<AddVoskComponentWorldCommand>> {
+class RemoveComponentWorldSystem final : public SystemOf<RemoveComponentWorldSystem, BaseSystem, IPreFinishUpdatable,
+                                                         IReactGlobalCommand<RemoveVoskComponentWorldCommand>,
+                                                         IReactGlobalCommand<AddVoskComponentWorldCommand>> {
 public:
-    void InitSystem() override;
-    void Dispose() override { frameEnd.End(); }
     void CommandGlobalReact(const RemoveVoskComponentWorldCommand& command) override;
     void CommandGlobalReact(const AddVoskComponentWorldCommand& command) override;
+    void PreFinishUpdate() override;
 
 private:
-    void React();
-
     std::vector<Ref<BaseComponent>> componentsForRemove;
     std::vector<AddVoskComponentWorldCommand> componentsToAdd;
-    foundation::Subscription frameEnd;
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -13,4 +13,4 @@ void TimersGlobalSystem::PriorityUpdateLocal() {
         entity.GetComponent<TimersHolderComponent>()->UpdateAllTimers(foundation::Clock::DeltaTime());
 }
 
-}  // namespace Systems
+}   // namespace Systems

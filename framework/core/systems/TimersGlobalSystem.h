@@ -18,4 +18,4 @@ private:
     EntitiesFilter* filter = nullptr;
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -18,7 +18,7 @@ template <class Command, class Call> void CountDown(std::vector<Command>& comman
     }
 }
 
-}  // namespace
+}   // namespace
 
 void WaitingCommandsSystems::UpdateLocalDelta(float deltaTime) {
     CountDown(entityCommands, deltaTime, [](const WaitAndEntityCallbackCommand& due) {
@@ -27,4 +27,4 @@ void WaitingCommandsSystems::UpdateLocalDelta(float deltaTime) {
     CountDown(commands, deltaTime, [](const WaitAndCallbackCommand& due) { due.CallBack(); });
 }
 
-}  // namespace Systems
+}   // namespace Systems

@@ -4,10 +4,11 @@
 
 #include "foundation/Guid.h"
 #include "framework/core/Commands.h"
-#include "framework/core/Entity.h"
+#include "framework/core/EntityManager.h"
 #include "framework/core/Updates.h"
 
 #include <functional>
+#include <utility>
 #include <vector>
 
 namespace Commands {
@@ -29,13 +30,28 @@ struct WaitAndEntityCallbackCommand {
     AliveEntity CallBackWaiter;
 };
 
-}  // namespace Commands
+// A global command that is kept until somebody says that its time has come.
+class IWaitingCommand {
+public:
+    virtual ~IWaitingCommand() = default;
+    virtual void NowYourTime(int worldIndex) const = 0;
+};
+template <class T> class WaitingCommand final : public IWaitingCommand {
+public:
+    explicit WaitingCommand(T command) : command(std::move(command)) {}
+    void NowYourTime(int worldIndex) const override { EntityManager::Command(command, worldIndex); }
+
+private:
+    T command;
+};
+
+}   // namespace Commands
 
 namespace Systems {
 
 class WaitingCommandsSystems final
-    : public SystemOf<WaitingCommandsSystems, BaseSystem, IUpdatableDelta, IReactGlobalCommand<WaitAndEntityCallbackCommand>,
-                      IReactGlobalCommand<WaitAndCallbackCommand>> {
+    : public SystemOf<WaitingCommandsSystems, BaseSystem, IUpdatableDelta,
+                      IReactGlobalCommand<WaitAndEntityCallbackCommand>, IReactGlobalCommand<WaitAndCallbackCommand>> {
 public:
     void UpdateLocalDelta(float deltaTime) override;
     void CommandGlobalReact(const WaitAndEntityCallbackCommand& command) override { entityCommands.push_back(command); }
@@ -46,4 +62,4 @@ private:
     std::vector<WaitAndCallbackCommand> commands;
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -32,11 +32,15 @@ void RunhostRectTransformComponent::Init() {
 
 namespace VOSKFramework::Runhost {
 
+Actor* AsActor(const Core::Entity& entity) {
+    const auto* const provider = entity.GetComponent<ActorProviderComponent>();
+    return provider ? provider->Actor.get() : nullptr;
+}
+
 engine::Transform& GetTransform(const Core::Entity& entity) {
     return entity.GetComponent<RunhostTransformComponent>()->Transform();
 }
 const glm::vec3& GetPosition(const Core::Entity& entity) { return GetTransform(entity).Position(); }
 const glm::quat& GetRotation(const Core::Entity& entity) { return GetTransform(entity).Rotation(); }
-Actor& AsActor(const Core::Entity& entity) { return *entity.GetComponent<ActorProviderComponent>()->Actor; }
 
 }  // namespace VOSKFramework::Runhost

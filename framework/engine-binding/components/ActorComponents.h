@@ -53,10 +53,11 @@ private:
 
 namespace VOSKFramework::Runhost {
 
+Actor* AsActor(const Core::Entity& entity);   // null when it has none, or no longer
+
 // Of an entity with an actor.
 engine::Transform& GetTransform(const Core::Entity& entity);
 const glm::vec3& GetPosition(const Core::Entity& entity);
 const glm::quat& GetRotation(const Core::Entity& entity);
-Actor& AsActor(const Core::Entity& entity);
 
 }  // namespace VOSKFramework::Runhost

@@ -2,7 +2,6 @@
 
 #include "framework/core/EntityManager.h"
 #include "framework/core/GenericCommands.h"
-#include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Components {
@@ -16,10 +15,8 @@ FieldTable ViewReferenceComponent::Fields() {
 }
 
 void ViewReferenceComponent::BeforeDispose() {
-    if (EntityManager::GetSingleComponent<OnApplicationQuitTagComponent>()) return;
-    const auto* const provider = Owner->GetComponent<ActorProviderComponent>();
-    if (provider && IsAlive(provider->Actor.get()))
-        EntityManager::Command(ActorViewDisposedCommand{provider->Actor.get()});
+    Runhost::Actor* const actor = AsActor(*Owner);
+    if (!IsQuitting() && IsAlive(actor)) EntityManager::Command(ActorViewDisposedCommand{actor});
 }
 
 FieldTable UIViewReferenceComponent::Fields() {

@@ -32,10 +32,12 @@ public:
 
     static foundation::FieldTable Fields() {
         static constexpr foundation::FieldRow rows[] = {foundation::Field<&Witness::friends>("friends"),
+                                                        foundation::Field<&Witness::leader>("leader"),
                                                         foundation::Field<&Witness::follower>("follower")};
         return rows;
     }
     std::vector<Link<Witness>> friends;
+    Link<Witness> leader;
     PrefabWith<Witness> follower;
     std::function<void(Witness&)> onFrame;
 };
@@ -162,6 +164,7 @@ TEST_F(PrefabTest, AnInstanceIsCompleteBeforeItsHooksRun) {
     ASSERT_EQ(witness.friends.size(), 2u);
     EXPECT_EQ(witness.friends[0]->Object().Name(), "Muzzle");
     EXPECT_EQ(witness.friends[1].get(), &witness);
+    EXPECT_FALSE(witness.leader) << "left out in the data";
     EXPECT_EQ(witness.friends[0]->GetTransform().Position(), glm::vec3(6, 0, 0));
     EXPECT_EQ(witness.follower.get(), &prefab);
 }

@@ -1,3 +1,4 @@
+#include "tests/framework/core/TestTypes.h"
 #include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/components/TimersHolderComponent.h"
@@ -6,7 +7,6 @@
 #include "framework/core/systems/RemoveComponentWorldSystem.h"
 #include "framework/core/systems/TimersGlobalSystem.h"
 #include "framework/core/systems/WaitingCommandsSystems.h"
-#include "tests/framework/core/TestTypes.h"
 
 #define COMPONENT_LIST "tests/framework/core/Components.inc"
 #define SYSTEM_LIST "tests/framework/core/Systems.inc"

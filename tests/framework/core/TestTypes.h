@@ -1,10 +1,27 @@
 // What the core's own tests are made of.
 #pragma once
 
+#include "foundation/Clock.h"
 #include "framework/core/Commands.h"
 #include "framework/core/Component.h"
 #include "framework/core/Injected.h"
 #include "framework/core/Updates.h"
+#include "framework/core/World.h"
+#include "tests/framework/core/counters/CounterTypes.h"
+
+#include <string>
+
+namespace VOSKFramework::Core {
+
+inline void RunWholeFrame(World& world, float seconds = 0.25f) {
+    foundation::Clock::NextFrame(seconds);
+    world.GlobalUpdateSystem.Update();
+    world.GlobalUpdateSystem.UpdateDelta(seconds);
+    world.GlobalUpdateSystem.LateUpdate();
+    world.EndFrame();
+}
+
+}   // namespace VOSKFramework::Core
 
 namespace Commands {
 
@@ -12,7 +29,7 @@ struct HealCommand {
     int Amount = 0;
 };
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Components {
 
@@ -21,7 +38,21 @@ public:
     int Value = 10;
 };
 
-}  // namespace Components
+// Writes down what happens to it.
+inline std::string journal;
+
+class ToldComponent final : public BaseComponent {
+public:
+    ~ToldComponent() override { journal += "~told "; }
+    void Init() override { journal += "Init "; }
+    void AfterInit() override { journal += "AfterInit "; }
+    void BeforeDispose() override { journal += "BeforeDispose "; }
+    void Dispose() override { journal += "Dispose "; }
+};
+
+class LeaderComponent final : public BaseComponent, public IWorldSingleComponent {};
+
+}   // namespace Components
 
 namespace Systems {
 
@@ -35,4 +66,4 @@ private:
     Required<Components::HealthComponent> health{this};
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "Scripts/Components/Strategies/PredicatesComponent.h"
+
+namespace Components {
+
+// When the ability may run. All must agree.
+class AbilityPredicateComponent final : public BaseComponent, public IPoolableComponent {
+public:
+    static FieldTable Fields();
+
+    PredicatesComponent AbilityPredicates;        // of the ability
+    PredicatesComponent TargetPredicates;         // of its target, with the ability as owner
+    PredicatesComponent AbilityOwnerPredicates;   // of the unit that executes it, with the target as owner
+};
+
+}   // namespace Components

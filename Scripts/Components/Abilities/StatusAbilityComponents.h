@@ -1,0 +1,28 @@
+// Abilities that change a counter of their target for as long as they are on.
+#pragma once
+
+#include "framework/core/Component.h"
+#include "framework/engine-binding/ModifierBluePrints.h"
+#include "framework/engine-binding/Names.h"
+
+namespace Components {
+
+class StatusAbilityConfigComponent : public BaseComponent {
+public:
+    static FieldTable Fields();
+    virtual std::int32_t StatusIdentifier() const = 0;   // the counter
+
+    Ref<RunhostFloatModifier> FloatModifier = new RunhostFloatModifier;
+    float TimeOfSlowDown = 0;   // seconds
+};
+
+class SlowDownConfigComponent final : public StatusAbilityConfigComponent {
+public:
+    static FieldTable Fields();
+    std::int32_t StatusIdentifier() const override;
+
+    float Delay = 0.5f;
+    bool IsUnique = false;
+};
+
+}   // namespace Components

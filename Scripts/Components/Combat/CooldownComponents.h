@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/counters/CounterComponents.h"
+
+namespace Components {
+
+// How many seconds a cooldown lasts.
+class CooldownComponent final : public ModifiableFloatCounterComponent {
+public:
+    static FieldTable Fields();
+    std::int32_t Id() const override { return Identifiers::Cooldown; }
+    float SetupValue() const override { return value; }
+    float CheckValue() const { return Value(); }
+    bool IsOnCooldown() const { return value > 0; }
+    bool IsDontHaveCooldownYet() const { return value <= 0; }
+
+private:
+    float value = 0.7f;
+};
+
+// Its entity is on cooldown for as long as it has this.
+class OnCooldownTagComponent final : public BaseComponent, public ICounter<float> {
+public:
+    std::int32_t Id() const override { return Identifiers::OnCooldown; }
+    float Value() const override { return Cooldown; }
+    void SetValue(float value) override { Cooldown = value; }
+    void ChangeValue(float change) override { Cooldown += change; }
+
+    float Cooldown = 0;   // seconds to go
+};
+
+}   // namespace Components

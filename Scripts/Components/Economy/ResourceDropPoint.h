@@ -1,0 +1,10 @@
+#pragma once
+
+#include "framework/engine-binding/BaseProviderComponent.h"
+
+namespace Components {
+
+class ResourceDropPointMonoComponent final : public BehaviourOf<ResourceDropPointMonoComponent> {};   // rewards fly from here
+class ResourceDropPointProviderComponent final : public BaseProviderComponent<ResourceDropPointMonoComponent> {};
+
+}  // namespace Components

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "framework/engine-binding/BaseProviderComponent.h"
+
+namespace Components {
+
+class RightBorderPointMonoComponent final : public BehaviourOf<RightBorderPointMonoComponent> {};   // of a fortress
+class RightBorderPointProviderComponent final : public BaseProviderComponent<RightBorderPointMonoComponent> {};
+
+}  // namespace Components

@@ -1,0 +1,51 @@
+// Parts of a location's scenery.
+#pragma once
+
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Prefab.h"
+#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/Names.h"
+
+#include <vector>
+
+namespace Components {
+
+class GroundTagMonoComponent final : public BehaviourOf<GroundTagMonoComponent> {};
+class GroundForBulletsTagMonoComponent final : public BehaviourOf<GroundForBulletsTagMonoComponent> {};
+
+class FieldViewMonoComponent final : public BehaviourOf<FieldViewMonoComponent> {
+public:
+    static FieldTable Fields();
+    engine::SpriteRenderer* SpriteRenderer() const { return fieldRenderer.get(); }
+
+private:
+    Link<engine::SpriteRenderer> fieldRenderer;
+};
+
+struct RoadContainer {
+    static FieldTable Fields();
+    Link<SceneObject> RoadTransform;
+    RoadLineIdentifier Identifier;
+};
+
+class RoadMonoComponent final : public BehaviourOf<RoadMonoComponent> {
+public:
+    static FieldTable Fields();
+    void SetRoadY(std::int32_t id, float y);
+    std::vector<RoadLineIdentifier> AvailableRoads;
+
+private:
+    std::vector<RoadContainer> roadContainers;
+};
+
+// For a control that designers bind to it.
+class SetGameStateMonoComponent final : public BehaviourOf<SetGameStateMonoComponent> {
+public:
+    static FieldTable Fields();
+    void SetGameState() const;
+
+private:
+    GameStateIdentifier gameState;
+};
+
+}  // namespace Components

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/assets/Assets.h"
+#include "framework/core/Component.h"
+#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/Names.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+class InputAction;
+class InputActions;
+}   // namespace engine
+
+namespace Components {
+
+// Its entity hears what the player does: Scripts/Commands/Input.h.
+class InputListenerTagComponent final : public BaseComponent {};
+
+struct InputActionSettings {
+    static FieldTable Fields();
+    std::string ActionName;
+    InputIdentifier Identifier;
+};
+
+// The player's actions, and the identifiers by which commands tell of them.
+class InputActionsComponent final : public BaseComponent, public IWorldSingleComponent {
+public:
+    static FieldTable Fields();
+
+    // Null when there is none.
+    InputAction* TryGetInputAction(std::string_view name) const;
+    InputAction* TryGetInputAction(std::int32_t identifier) const;
+
+    AssetRef<engine::InputActions> actions;
+    std::vector<Components::InputActionSettings> inputActionSettings;
+};
+
+}   // namespace Components

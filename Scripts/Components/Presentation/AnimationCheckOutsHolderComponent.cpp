@@ -1,0 +1,45 @@
+#include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
+
+#include "framework/core/helpers/VOSKDebug.h"
+
+#include <algorithm>
+
+namespace Components {
+
+using foundation::Field;
+using foundation::FieldRow;
+
+FieldTable AnimationDoneCheckOutInfo::Fields() {
+    static constexpr FieldRow rows[] = {Field<&AnimationDoneCheckOutInfo::AnimationClip>(),
+                                        Field<&AnimationDoneCheckOutInfo::AnimationEventID>()};
+    return rows;
+}
+
+void AnimationDoneCheckOutInfo::FillTiming() {
+    if (AnimationClip) ClipLenght = AnimationClip->length;
+    if (!AnimationClip || AnimationEventID == 0)
+        return VOSKDebug::LogError("U need fill AnimationDoneCheckOutInfo properly");
+    const auto& events = AnimationClip->events;
+    const auto found = std::ranges::find(events, AnimationEventID, [](const AnimationEvent& event) {
+        return foundation::HashOfName(event.name);
+    });
+    if (found == events.end()) return;
+    Timing = found->time;
+    TimingNormalized = Timing / ClipLenght;
+}
+
+FieldTable AnimationCheckOutsHolderComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&AnimationCheckOutsHolderComponent::animationDoneCheckOutInfos>()};
+    return rows;
+}
+
+void AnimationCheckOutsHolderComponent::Init() {
+    for (AnimationDoneCheckOutInfo& info : animationDoneCheckOutInfos) info.FillTiming();
+}
+
+const AnimationDoneCheckOutInfo* AnimationCheckOutsHolderComponent::TryGetCheckoutInfo(std::int32_t eventId) const {
+    const auto found = std::ranges::find(animationDoneCheckOutInfos, eventId, &AnimationDoneCheckOutInfo::AnimationEventID);
+    return found == animationDoneCheckOutInfos.end() ? nullptr : &*found;
+}
+
+}   // namespace Components

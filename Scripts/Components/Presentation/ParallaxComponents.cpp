@@ -1,0 +1,42 @@
+#include "Scripts/Components/Presentation/ParallaxComponents.h"
+
+#include "foundation/Fields.h"
+
+namespace Components {
+
+using foundation::Field;
+using foundation::FieldRow;
+
+FieldTable ParallaxLayer::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ParallaxLayer::moveRatio>(), Field<&ParallaxLayer::spriteRenderer>()};
+    return rows;
+}
+
+void ParallaxLayer::OnCreated() {
+    if (!spriteRenderer) spriteRenderer = Object().Get<SpriteRenderer>();
+}
+
+void ParallaxLayer::Move(float cameraDistance) {
+    const float limit = width / 4;
+    float shift = moveRatio * cameraDistance;
+    distance += cameraDistance - shift;
+    if (distance >= limit) {
+        shift += width / 2;
+        distance = -limit;
+    } else if (distance <= -limit) {
+        shift -= width / 2;
+        distance = limit;
+    }
+    GetTransform().SetLocalPosition(GetTransform().LocalPosition() + glm::vec3(shift, 0, 0));
+}
+
+void ParallaxBackgroundMonoComponent::OnCreated() {
+    for (ParallaxLayer* const layer : Object().GetAllBelow<ParallaxLayer>(Search::ActiveOnly)) layers.push_back(layer);
+}
+
+void ParallaxBackgroundMonoComponent::Move(float cameraDistance) {
+    for (const auto& layer : layers)
+        if (layer) layer->Move(cameraDistance);
+}
+
+}   // namespace Components

@@ -1,0 +1,66 @@
+// Plays what designers have put together from the tweens of a view, by name:
+//
+//     {"type": "TweenSequencer", "values": {"SequenceScenario": [
+//         {"ActionIdentifier": "Appearance", "Animations": [
+//             {"Animations": [{"Animation": "Body/Grow"}, {"SequenceType": "Join", "Animation": "Body/Turn"}]},
+//             {"JoinOrAppend": "Join", "ScenarioType": "Particles", "ParticleSystem": "Dust"}]}]}}
+//
+// All scenarios of one name play one after the other.
+#pragma once
+
+#include "engine/render/ParticleRenderer.h"
+#include "engine/scene/Prefab.h"
+#include "engine/tween/TweenAnimation.h"
+#include "foundation/Task.h"
+#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/Identifiers.h"
+
+#include <functional>
+#include <vector>
+
+namespace Components {
+
+enum class JoinOrAppend { Join, Append, Interval };
+enum class TypeStep { Animations, Step, Particles };
+
+struct AnimationStep {
+    static FieldTable Fields();
+    JoinOrAppend SequenceType = JoinOrAppend::Append;
+    Link<TweenAnimation> Animation;
+    float Interval = 0;   // seconds, of a pause
+};
+
+struct ScenarioStep {
+    static FieldTable Fields();
+    Components::JoinOrAppend JoinOrAppend = Components::JoinOrAppend::Append;
+    TypeStep ScenarioType = TypeStep::Animations;
+    std::vector<AnimationStep> Animations;
+    ActionIdentifier AnimationScenario;   // another scenario as a part of this one
+    Link<ParticleRenderer> ParticleSystem;
+};
+
+struct SequenceScenario {
+    static FieldTable Fields();
+    Runhost::ActionIdentifier ActionIdentifier;
+    std::vector<ScenarioStep> Animations;
+};
+
+class TweenSequencer final : public BehaviourOf<TweenSequencer> {
+public:
+    static FieldTable Fields();
+    Tween Play(std::int32_t action, std::function<void()> onComplete = {});
+    foundation::Task<> PlayAsync(std::int32_t action);
+    void Stop();   // calls nothing back
+
+private:
+    Tween GetTween(const Components::SequenceScenario& scenario, int depth) const;
+    Tween GetTween(const ScenarioStep& step, int depth) const;
+    Tween GetScenarioTween(std::int32_t action, int depth) const;   // of the first of that name; may be none
+
+    std::vector<Components::SequenceScenario> SequenceScenario;
+    std::vector<Tween> activeTweens;
+};
+
+class TweenSequencerProviderComponent final : public BaseProviderComponent<TweenSequencer> {};
+
+}   // namespace Components

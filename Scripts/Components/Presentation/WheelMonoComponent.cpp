@@ -1,0 +1,20 @@
+#include "Scripts/Components/Presentation/WheelMonoComponent.h"
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
+
+namespace Components {
+
+FieldTable WheelMonoComponent::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&WheelMonoComponent::radius>()};
+    return rows;
+}
+
+void WheelMonoComponent::RotateWheel(float degrees) { GetTransform().Turn(degrees); }
+
+void WheelMonoComponent::UpdateWheel() {
+    if (const auto* const renderer = Object().Get<Renderer>()) radius = renderer->WorldBounds().Size().x / 2;
+}
+
+}   // namespace Components

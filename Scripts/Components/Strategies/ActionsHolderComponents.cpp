@@ -1,0 +1,102 @@
+#include "Scripts/Components/Strategies/ActionsHolderComponents.h"
+
+#include <algorithm>
+
+namespace Components {
+
+using foundation::Field;
+using foundation::FieldRow;
+using foundation::Task;
+
+template <class Action> FieldTable ActionsToIdentifier<Action>::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ActionsToIdentifier::ID>(), Field<&ActionsToIdentifier::Actions>()};
+    return rows;
+}
+
+FieldTable ActionsHolderComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ActionsHolderComponent::Actions>()};
+    return rows;
+}
+
+void ActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
+    for (const auto& row : Actions)
+        if (row.ID == id)
+            for (const auto& action : row.Actions) action->Action(entity ? *entity : *Owner);
+}
+
+// ---- with predicates --------------------------------------------------------------------------------
+
+FieldTable ActionsWithPredicateHolderComponent::ActionWithPredicate::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ActionWithPredicate::Predicates>(),
+                                        Field<&ActionWithPredicate::Action>()};
+    return rows;
+}
+
+FieldTable ActionsWithPredicateHolderComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ActionsWithPredicateHolderComponent::Actions>()};
+    return rows;
+}
+
+void ActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
+    Entity& target = entity ? *entity : *Owner;
+    const auto isReady = [&](const PredicateBluePrint& predicate) { return predicate->IsReady(&target, nullptr); };
+    for (const auto& row : Actions)
+        if (row.ID == id)
+            for (const auto& conditional : row.Actions)
+                if (std::ranges::all_of(conditional.Predicates, isReady)) conditional.Action->Action(target);
+}
+
+// ---- that take their time ---------------------------------------------------------------------------
+
+namespace {
+
+using Rows = std::vector<ActionsToIdentifier<AsyncActionBluePrint>>;
+
+// Copies: the component may be gone when the first action has ended.
+Rows RowsOf(const Rows& all, std::int32_t id) {
+    Rows rows;
+    std::ranges::copy_if(all, std::back_inserter(rows), [id](const auto& row) { return row.ID == id; });
+    return rows;
+}
+
+Task<> RunAtOnce(Rows rows, AliveEntity to, AliveEntity from) {
+    for (const auto& row : rows) {
+        std::vector<Task<>> running;
+        for (const auto& action : row.Actions) running.push_back(action->ActionAsync(to, from));
+        co_await foundation::WhenAll(std::move(running));
+    }
+}
+
+Task<> RunInTurn(Rows rows, AliveEntity to, AliveEntity from) {
+    for (const auto& row : rows)
+        for (const auto& action : row.Actions) co_await action->ActionAsync(to, from);
+}
+
+}   // namespace
+
+FieldTable AsyncActionsHolderComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&AsyncActionsHolderComponent::Actions>()};
+    return rows;
+}
+
+Task<> AsyncActionsHolderComponent::ExecuteAction(std::int32_t id, AliveEntity to, AliveEntity from) {
+    return RunAtOnce(RowsOf(Actions, id), to, from);
+}
+Task<> AsyncActionsHolderComponent::ExecuteActionSequentialy(std::int32_t id, AliveEntity to, AliveEntity from) {
+    return RunInTurn(RowsOf(Actions, id), to, from);
+}
+
+// ---- all holders of an entity -----------------------------------------------------------------------
+
+void ActionsExecuteHelperComponent::AfterInit() {
+    Owner->ForEachComponent([this](BaseComponent& component) {
+        if (auto* const holder = dynamic_cast<IActionsHolderComponent*>(&component))
+            actionsHolders.emplace_back(holder, &component);
+    });
+}
+
+void ActionsExecuteHelperComponent::ExecuteAction(std::int32_t id, Entity* entity) {
+    for (const auto& holder : actionsHolders) holder->ExecuteAction(id, entity);
+}
+
+}   // namespace Components

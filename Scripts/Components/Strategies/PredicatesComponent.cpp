@@ -1,0 +1,45 @@
+#include "Scripts/Components/Strategies/PredicatesComponent.h"
+
+#include <algorithm>
+
+namespace Components {
+
+using foundation::Json;
+
+namespace {
+
+// In the form of designer data, so that only what is a predicate can come out again.
+template <class T> std::vector<std::uint8_t> Pack(const T& value) {
+    return Json::to_msgpack(foundation::WriteValue(value));
+}
+template <class T> T Unpack(const std::vector<std::uint8_t>& bytes) {
+    const foundation::Where where("packed predicates");
+    T value;
+    try {
+        foundation::ReadValue(Json::from_msgpack(bytes), value, where);
+    } catch (const Json::parse_error& error) {
+        where.Fail(error.what());
+    }
+    return value;
+}
+
+}   // namespace
+
+FieldTable PredicatesComponent::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&PredicatesComponent::Predicates>()};
+    return rows;
+}
+
+bool PredicatesComponent::IsReady(Entity* target, Entity* owner) const {
+    return std::ranges::all_of(Predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });
+}
+
+void PredicatesComponent::BeforeSync() { savePredicates = Pack(Predicates); }
+void PredicatesComponent::AfterSync() {
+    if (!savePredicates.empty()) Predicates = Unpack<std::vector<PredicateBluePrint>>(savePredicates);
+}
+
+void FastPredicateResolver::SavePredicate(const PredicateBluePrint& predicate) { data = Pack(predicate); }
+PredicateBluePrint FastPredicateResolver::GetPredicate() const { return Unpack<PredicateBluePrint>(data); }
+
+}   // namespace Components

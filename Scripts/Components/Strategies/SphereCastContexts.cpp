@@ -1,0 +1,22 @@
+#include "Scripts/Components/Strategies/SphereCastContexts.h"
+
+#include "framework/engine-binding/components/ActorComponents.h"
+
+#include <glm/geometric.hpp>
+
+namespace Components {
+
+void SphereContext::CheckCount(int count) {
+    if (static_cast<std::size_t>(count) > Colliders.size()) Colliders.resize(static_cast<std::size_t>(count));
+}
+
+void OverlapSphereCastContext::SortByDistanceFrom(const glm::vec3& newFrom) {
+    from = newFrom;
+    const auto distance = [this](const Entity* entity) {
+        const glm::vec3 way = GetPosition(*entity) - from;
+        return glm::dot(way, way);
+    };
+    Entities.Sort([&](const Entity* a, const Entity* b) { return distance(a) <=> distance(b); });
+}
+
+}   // namespace Components

@@ -1,0 +1,53 @@
+#include "Scripts/Components/Tower/TowerStateComponent.h"
+
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Upgrades/LevelComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/core/helpers/VOSKDebug.h"
+
+namespace Components {
+
+namespace {
+
+template <class Counter> int ValueOf(const Entity& entity) {
+    const auto* const counter = entity.GetComponent<Counter>();
+    return counter ? counter->Value() : 0;
+}
+
+WeaponData TakeDownWeapon(const Entity& block) {
+    const auto* const current = block.GetComponent<CurrentWeaponComponent>();
+    const Entity* const weapon = current ? current->Weapon.Get() : nullptr;
+    if (!IsAlive(weapon)) return {};
+    return {weapon->GetContainerIndex(), ValueOf<LevelComponent>(*weapon), ValueOf<LevelStageComponent>(*weapon)};
+}
+
+BlockData TakeDownBlock(const Entity& block) {
+    const auto* const counters = block.GetComponent<CountersHolderComponent>();
+    return {block.GetContainerIndex(), ValueOf<LevelComponent>(block),
+            counters ? counters->TryGetValue<int>(Identifiers::SellCost).value_or(0) : 0, TakeDownWeapon(block)};
+}
+
+}   // namespace
+
+void TowerStateComponent::BeforeSync() {
+    const Core::World& world = EntityManager::Default();
+    const auto* const gameState = world.GetSingleComponent<GameStateComponent>();
+    const auto* const tower = world.GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
+    if (!gameState || !gameState->IsNeededState(Identifiers::WaitForStartBattleState) || !tower) return;
+
+    BlocksData.clear();
+    for (int place = 0; const AliveEntity& entry : tower->Blocks) {
+        const Entity* const block = entry.Get();
+        if (!block)
+            VOSKDebug::LogError("Block is not alive " + std::to_string(place));
+        else if (!block->ContainsMask<HeroTagComponent>())
+            BlocksData[place] = TakeDownBlock(*block);
+        ++place;
+    }
+}
+
+}   // namespace Components

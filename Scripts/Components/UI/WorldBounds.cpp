@@ -1,0 +1,16 @@
+#include "Scripts/Components/UI/WorldBounds.h"
+
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "engine/ui/RectTransform.h"
+#include "framework/core/EntityManager.h"
+
+namespace Components {
+
+Bounds WorldBounds(const RectTransform& rectangle) {
+    const auto* const main = EntityManager::GetSingleComponent<MainCameraComponent>();
+    if (!main || !main->Camera) return {};
+    const auto corners = rectangle.WorldCorners();   // of the screen: an overlay's world is the picture
+    return {main->Camera->ScreenToWorld(corners[0]), main->Camera->ScreenToWorld(corners[2])};
+}
+
+}   // namespace Components

@@ -1,0 +1,62 @@
+#include "Scripts/Components/Upgrades/UpgradeTables.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/helpers/VOSKDebug.h"
+
+#include <algorithm>
+
+namespace Components {
+
+using foundation::Field;
+using foundation::FieldRow;
+
+FieldTable BlocksUpgradeData::Fields() {
+    static constexpr FieldRow rows[] = {Field<&BlocksUpgradeData::Level>(), Field<&BlocksUpgradeData::Hp>(),
+                                        Field<&BlocksUpgradeData::Cost>()};
+    return rows;
+}
+
+FieldTable BlocksUpgradeDataComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&BlocksUpgradeDataComponent::defaultData>()};
+    return rows;
+}
+
+const BlocksUpgradeData* BlocksUpgradeDataComponent::TryGetBlocksUpgradeData(int level) const {
+    const auto found = std::ranges::find(dataList, level, &BlocksUpgradeData::Level);
+    return found == dataList.end() ? nullptr : &*found;
+}
+
+FieldTable WeaponLevelDataContainer::Fields() {
+    static constexpr FieldRow rows[] = {
+        Field<&WeaponLevelDataContainer::WeaponId>(), Field<&WeaponLevelDataContainer::Level>(),
+        Field<&WeaponLevelDataContainer::LevelStage>(), Field<&WeaponLevelDataContainer::UpgradeCost>(),
+        Field<&WeaponLevelDataContainer::Damage>()};
+    return rows;
+}
+
+FieldTable WeaponUpgradeComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&WeaponUpgradeComponent::defaultData>()};
+    return rows;
+}
+
+void WeaponUpgradeComponent::Setup(const std::vector<WeaponLevelDataContainer>& rows) {
+    weaponsLevelData.clear();
+    for (const WeaponLevelDataContainer& row : rows) {
+        if (TryGetLevelData(row.WeaponId, row.Level, row.LevelStage))
+            VOSKDebug::LogWarning("Information about weapon " + std::to_string(row.WeaponId) + " level " +
+                                  std::to_string(row.Level) + " stage " + std::to_string(row.LevelStage) +
+                                  " was duplicated");
+        else
+            weaponsLevelData.push_back(row);
+    }
+}
+
+const WeaponLevelDataContainer* WeaponUpgradeComponent::TryGetLevelData(std::int32_t weapon, int level,
+                                                                        int stage) const {
+    const auto found = std::ranges::find_if(weaponsLevelData, [&](const WeaponLevelDataContainer& row) {
+        return row.WeaponId == weapon && row.Level == level && row.LevelStage == stage;
+    });
+    return found == weaponsLevelData.end() ? nullptr : &*found;
+}
+
+}   // namespace Components

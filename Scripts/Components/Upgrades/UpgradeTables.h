@@ -1,0 +1,49 @@
+// What blocks and weapons are worth at each level.
+#pragma once
+
+#include "framework/core/Component.h"
+#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/Names.h"
+
+#include <vector>
+
+namespace Components {
+
+struct BlocksUpgradeData {
+    static FieldTable Fields();
+    int Level = 0;
+    int Hp = 0;
+    int Cost = 0;   // in gold, of the next level; at level 0 of a new block
+};
+
+class BlocksUpgradeDataComponent final : public BaseComponent, public IWorldSingleComponent {
+public:
+    static FieldTable Fields();
+    void Init() override { Setup(defaultData); }
+    void Setup(std::vector<BlocksUpgradeData> rows) { dataList = std::move(rows); }
+    const BlocksUpgradeData* TryGetBlocksUpgradeData(int level) const;   // null for a level without a row
+
+private:
+    std::vector<BlocksUpgradeData> defaultData, dataList;
+};
+
+struct WeaponLevelDataContainer {
+    static FieldTable Fields();
+    WeaponIdentifier WeaponId;   // also the index of the weapon's container
+    int Level = 0, LevelStage = 0;
+    int UpgradeCost = 0;   // in gold, of the next stage or level
+    float Damage = 0;
+};
+
+class WeaponUpgradeComponent final : public BaseComponent, public IWorldSingleComponent {
+public:
+    static FieldTable Fields();
+    void Init() override { Setup(defaultData); }
+    void Setup(const std::vector<WeaponLevelDataContainer>& rows);   // the first one of a stage counts
+    const WeaponLevelDataContainer* TryGetLevelData(std::int32_t weapon, int level, int stage) const;   // or null
+
+private:
+    std::vector<WeaponLevelDataContainer> defaultData, weaponsLevelData;
+};
+
+}   // namespace Components

@@ -1,0 +1,64 @@
+// Beams. Whoever fires one holds a ShowLaserAttackTagComponent that says where it goes. An effect from a pool draws it.
+#pragma once
+
+#include "engine/scene/Prefab.h"
+#include "framework/core/Entity.h"
+#include "framework/core/helpers/MathHelpers.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/Identifiers.h"
+
+#include <cstdint>
+#include <vector>
+
+#include <glm/vec2.hpp>
+
+namespace Components {
+
+class ShowLaserAttackTagComponent final : public BaseComponent {
+public:
+    glm::vec2 StartPosition{0}, EndPosition{0};
+    std::int32_t VisualStyleId = 0;
+};
+
+class AlreadyHaveLaserFxTagComponent final : public BaseComponent {};   // an effect draws it
+
+// ---- the effect --------------------------------------------------------------------------------------
+
+class LaserFxComponent final : public BaseComponent {   // while it draws a beam
+public:
+    AliveEntity LaserFxOwner;
+};
+
+struct LaserVisualSettings {
+    static FieldTable Fields();
+    VisualStyleIdentifier Identifier;
+    Helpers::Range LaserThickness;
+    float PulseTime = 0;   // seconds from thin to thick, and back
+};
+
+class LaserAnimationSettingsComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    const LaserVisualSettings& GetSettings(std::int32_t visualStyle) const;
+
+private:
+    std::vector<LaserVisualSettings> laserVisualSettings;
+    LaserVisualSettings defaultSettings;   // for all other styles
+};
+
+// Effects that wait for their next beam.
+class LaserFxPrefabHolderComponent final : public BaseComponent, public IWorldSingleComponent {
+public:
+    static FieldTable Fields();
+    void InitOnDemand();     // so that the first beams need not wait for theirs
+    Entity& GetFromPool();   // a new one when none is left
+    void ReleaseLaserFx(Entity& laserFx);
+
+private:
+    Entity& Make() const;
+
+    engine::PrefabWith<Runhost::Actor> laserFxActor;
+    std::vector<AliveEntity> laserFxPool;
+};
+
+}   // namespace Components

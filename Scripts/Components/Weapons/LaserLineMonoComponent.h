@@ -1,0 +1,30 @@
+// The view of a beam: a line, and sparks where it ends.
+#pragma once
+
+#include "Scripts/Components/Presentation/ViewEffects.h"
+#include "engine/render/LineRenderer.h"
+#include "foundation/Fields.h"
+#include "framework/engine-binding/BaseProviderComponent.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace Components {
+
+class LaserLineMonoComponent final : public BehaviourOf<LaserLineMonoComponent> {
+public:
+    static FieldTable Fields();
+    void SetLinePositions(const glm::vec3& start, const glm::vec3& end);
+    void ShowLine(bool show, std::int32_t visualStyle = 0);
+    void SetLineThickness(float width) { lineRenderer->width = width; }
+
+private:
+    foundation::Needed<Link<LineRenderer>> lineRenderer;
+    foundation::Needed<Link<ParticleRenderer>> hitEffect;
+    std::vector<VisualStyleToScale> visualStyleToParticles;
+};
+
+class LaserLineMonoComponentProviderComponent final : public BaseProviderComponent<LaserLineMonoComponent> {};
+class LaserLineProviderComponent final : public BaseProviderComponent<LaserLineMonoComponent> {};
+
+}   // namespace Components

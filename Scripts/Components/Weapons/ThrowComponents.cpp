@@ -1,0 +1,50 @@
+#include "Scripts/Components/Weapons/ThrowComponents.h"
+
+#include "foundation/Fields.h"
+
+#include <glm/geometric.hpp>
+
+namespace Components {
+
+using foundation::Field;
+using foundation::FieldRow;
+
+FieldTable ThrowPowerComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&ThrowPowerComponent::Power>()};
+    return rows;
+}
+
+FieldTable Direction2DComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&Direction2DComponent::direction>()};
+    return rows;
+}
+
+void Direction2DComponent::SetDirection(glm::vec2 newDirection) {
+    direction = newDirection;
+    const float length = glm::length(direction);
+    DirectionNormalized = length > 1e-5f ? direction / length : glm::vec2(0);
+}
+
+FieldTable MovingStateInfoComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&MovingStateInfoComponent::defaultDuration>(),
+                                        Field<&MovingStateInfoComponent::addDurationPerBlock>(),
+                                        Field<&MovingStateInfoComponent::movingCurvesCollection>()};
+    return rows;
+}
+
+void MovingStateInfoComponent::Start(const glm::vec3& from, SceneObject& to, int blocksCount) {
+    startPosition = from;
+    target = &to;
+    lastTargetPosition = to.GetTransform().Position();
+    currentTime = 0;
+    duration = defaultDuration + addDurationPerBlock * static_cast<float>(blocksCount);
+}
+
+glm::vec3 MovingStateInfoComponent::Advance(float seconds) {
+    currentTime += seconds;
+    if (target) lastTargetPosition = target->GetTransform().Position();
+    const float progress = duration > 0 ? currentTime / duration : 1;
+    return movingCurvesCollection.GetValueByCurves(progress, startPosition, lastTargetPosition);
+}
+
+}   // namespace Components

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Prefab.h"
+#include "framework/core/Component.h"
+#include "framework/engine-binding/EntityContainer.h"
+
+#include <vector>
+
+namespace Components {
+
+// The view of a weapon at each level.
+class WeaponViewReferenceGameObjectComponent final : public BaseComponent {
+public:
+    struct LevelToWeaponView {
+        static FieldTable Fields();
+        int Level = 0;
+        foundation::Needed<AssetRef<Prefab>> ViewReference;
+    };
+
+    static FieldTable Fields();
+    const Prefab* TryGetView(int level) const;   // null for a level that isn't listed
+
+private:
+    std::vector<LevelToWeaponView> levelToWeaponViews;
+};
+
+// What a weapon becomes when it evolves.
+class WeaponUpgradeVisualHolderComponent final : public BaseComponent {
+public:
+    struct LevelToActorContainer {
+        static FieldTable Fields();
+        int Level = 0;
+        foundation::Needed<AssetRef<Runhost::ActorContainer>> ActorContainer;
+    };
+
+    static FieldTable Fields();
+    const ActorContainer* TryGetActorContainer(int level) const;   // null for a level that isn't listed
+
+private:
+    std::vector<LevelToActorContainer> levelToActorContainers;
+};
+
+}   // namespace Components

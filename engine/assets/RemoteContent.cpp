@@ -1,0 +1,58 @@
+#include "engine/assets/RemoteContent.h"
+
+#include "engine/assets/Assets.h"
+#include "foundation/Files.h"
+
+#include <algorithm>
+#include <fstream>
+
+namespace engine {
+
+using foundation::Task;
+
+namespace {
+constexpr std::size_t sliceSize = 1 << 18;
+}
+
+std::vector<std::filesystem::path> RemoteContent::Missing(const std::vector<std::string>& keys) const {
+    std::vector<std::filesystem::path> missing;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(server)) {
+        const auto file = entry.path().lexically_relative(server);
+        const auto hasLabel = [&](const std::string& key) { return Assets::HasLabel(file, key); };
+        if (entry.is_regular_file() && std::ranges::any_of(keys, hasLabel) &&
+            !std::filesystem::exists(Assets::Current().Root() / file))
+            missing.push_back(file);
+    }
+    return missing;
+}
+
+std::int64_t RemoteContent::DownloadSize(const std::vector<std::string>& keys) const {
+    std::int64_t size = 0;
+    for (const auto& file : Missing(keys)) size += static_cast<std::int64_t>(std::filesystem::file_size(server / file));
+    return size;
+}
+
+Task<RemoteContent::Status> RemoteContent::Download(std::string key, std::function<void(Status)> report) const {
+    const auto from = server, to = Assets::Current().Root();
+    const auto files = Missing({key});
+    Status status{.total = DownloadSize({key})};
+    for (const auto& file : files) {
+        std::ifstream source(from / file, std::ios::binary);
+        if (!source) throw DownloadError("the server does not give " + file.string());
+        const auto size = std::filesystem::file_size(from / file);
+        std::string content, slice(sliceSize, 0);
+        while (source.read(slice.data(), sliceSize), source.gcount() > 0) {
+            content.append(slice, 0, static_cast<std::size_t>(source.gcount()));
+            status.downloaded += source.gcount();
+            co_await foundation::NextFrame();
+            if (report) report(status);
+        }
+        if (content.size() < size) continue;   // the status tells that something is missing
+        std::filesystem::create_directories((to / file).parent_path());
+        foundation::WriteFile(to / file, content);
+    }
+    if (!files.empty()) Assets::Current().FindFiles();
+    co_return status;
+}
+
+}   // namespace engine

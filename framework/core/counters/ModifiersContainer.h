@@ -1,0 +1,109 @@
+// The modifiers of one number, each with the party that attached it, and what they make of a base value.
+//
+// They stand and apply by kind of calculation: first all that add, then those that subtract, multiply and divide.
+// Within a kind they keep the order in which they came.
+#pragma once
+
+#include "foundation/Guid.h"
+#include "foundation/Ref.h"
+#include "framework/core/counters/Modifiers.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+template <class T> struct OwnerModifier {
+    foundation::Guid ModifiersOwner;
+    foundation::Ref<T> Modifier;
+    ModifierCalculationType Kind;   // as it was when it came: a modifier may change
+};
+
+// T is the type of modifier.
+template <class T> class ModifiersStack {
+public:
+    using Entry = OwnerModifier<T>;
+
+    std::span<const Entry> Modifiers() const { return modifiers; }
+    template <class Predicate> bool Contains(Predicate predicate) const {
+        return std::ranges::any_of(modifiers, [&](const Entry& entry) { return predicate(*entry.Modifier); });
+    }
+
+    void AddModifier(foundation::Guid owner, const foundation::Ref<T>& modifier) {
+        const auto kind = CheckedKind(modifier.get());
+        modifiers.insert(std::ranges::upper_bound(modifiers, kind, {}, &Entry::Kind), Entry{owner, modifier, kind});
+        isDirty = true;
+    }
+    // What this party has attached with the modifier's GUID. With `unique` only the first.
+    void RemoveModifier(foundation::Guid owner, const foundation::Ref<T>& modifier, bool unique = false) {
+        const T* const object = modifier.get();
+        Remove(unique, [owner, object, kind = CheckedKind(object), guid = object->ModifierGuid()](const Entry& entry) {
+            return entry.ModifiersOwner == owner && entry.Modifier->ModifierGuid() == guid &&
+                   (entry.Kind == kind || entry.Modifier == object);
+        });
+    }
+    void RemoveModifier(foundation::Guid modifierOwner) {   // all that this party has attached
+        Remove(false, [&](const Entry& entry) { return entry.ModifiersOwner == modifierOwner; });
+    }
+    void Clear() { modifiers.clear(); }   // the last result stays until something else changes
+
+protected:
+    // With `unique` only the first match of each kind goes.
+    template <class Matches> void Remove(bool unique, Matches matches) {
+        std::optional<ModifierCalculationType> removed;
+        std::erase_if(modifiers, [&](const Entry& entry) {
+            if (!matches(entry) || (unique && removed == entry.Kind)) return false;
+            removed = entry.Kind;
+            return true;
+        });
+        isDirty = true;
+    }
+
+    std::vector<Entry> modifiers;
+    mutable bool isDirty = false;   // the last result no longer holds
+};
+
+// The base value with all modifiers. It is calculated again only when it is asked for after a change.
+template <class T> class ModifiersContainer : public ModifiersStack<IModifier<T>> {
+public:
+    using Number = T;
+    using Entry = OwnerModifier<IModifier<T>>;
+
+    virtual ~ModifiersContainer() = default;
+
+    void SetBaseValue(T value);
+    void SetDirty() { this->isDirty = true; }
+    T GetCalculatedValue() const;
+    T GetForceCalculatedValue();
+    virtual T GetCalculatedValue(T value) const;   // another value with the same modifiers
+
+    // Not when there is one of the same kind with this GUID.
+    void AddUniqueModifier(foundation::Guid owner, const foundation::Ref<IModifier<T>>& modifier);
+    // Whoever has attached them. With `unique` only the first of each kind.
+    using ModifiersStack<IModifier<T>>::RemoveModifier;
+    void RemoveModifier(foundation::Guid modifierGuid, bool unique);
+    void RemoveModifier(std::int32_t modifierId, bool unique);
+    void Reset();   // to the base value
+
+private:
+    T baseValue{};
+    mutable T calculatedValue{};
+};
+
+extern template class ModifiersContainer<float>;
+extern template class ModifiersContainer<int>;
+using ModifiersFloatContainer = ModifiersContainer<float>;
+using ModifiersIntContainer = ModifiersContainer<int>;
+
+// Measures each modifier on the base value and puts the results together, where the others work on each other's.
+// Subtract by percent, multiply and divide take or add the whole modified value, not its difference from the base.
+class BaseValueModifiersFloatContainer final : public ModifiersFloatContainer {
+public:
+    using ModifiersFloatContainer::GetCalculatedValue;
+    float GetCalculatedValue(float value) const override;
+};
+
+}   // namespace VOSKFramework::Core

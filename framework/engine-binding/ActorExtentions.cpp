@@ -1,0 +1,64 @@
+#include "framework/engine-binding/ActorExtentions.h"
+
+#include "framework/core/EntityManager.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/assets/AssetService.h"
+#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+
+namespace VOSKFramework::Runhost {
+
+using engine::Handle;
+using engine::SceneObject;
+using foundation::Task;
+
+namespace {
+
+const engine::Prefab& ViewOf(const EntityContainer& container) {
+    const auto* const reference = container.GetComponent<ViewReferenceComponent>();
+    if (!reference || !reference->ViewReference)
+        throw std::logic_error("actor " + container.Name() + " does not have any view ");
+    return *reference->ViewReference;
+}
+
+Core::World& WorldOr(Core::World* world) { return world ? *world : Core::EntityManager::Default(); }
+
+}  // namespace
+
+Core::Entity& GetEntity(const EntityContainer& container, Core::World* world, bool needInit) {
+    Core::Entity& entity = Core::Entity::Get(WorldOr(world), container.Name());
+    if (needInit) container.Init(entity);
+    entity.GetOrAddComponent<ActorContainerID>().ID = container.Name();
+    return entity;
+}
+
+Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool needLoadContainer, glm::vec3 position,
+                      glm::quat rotation, Handle<SceneObject> parent) {
+    auto& assets = *Core::EntityManager::GetSingleSystem<Systems::AssetService>();
+    SceneObject* const view = co_await assets.GetAssetInstance(ViewOf(container), position, rotation, parent.get());
+    Actor* const actor = view->Get<Actor>();
+    if (needLoadContainer) {
+        actor->InitActorWithoutEntity(world);
+        container.Init(*actor->Entity());
+    }
+    co_return actor;
+}
+
+Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world, glm::vec3 position,
+                              glm::quat rotation, Handle<SceneObject> parent) {
+    auto& pools = *WorldOr(world).GetSingleSystem<Systems::PoolingSystem>();
+    const PooledView view = co_await pools.GetViewFromPool(ViewOf(container), position, rotation, parent.get());
+    Actor* const actor = view.Object->Get<Actor>();
+    actor->Dispose();   // of what it was before
+    actor->InitActorWithoutEntity(world);
+    container.Init(*actor->Entity());
+    co_return actor;
+}
+
+Task<Actor*> GetActor(const Core::Entity& entity) {
+    const auto* const id = entity.GetComponent<ActorContainerID>();
+    if (!id) throw std::logic_error("no actor can be made, because we dont have actor container id " + entity.ID);
+    co_return co_await GetActor(*co_await engine::Assets::Current().LoadLater<EntityContainer>(id->ID));
+}
+
+}  // namespace VOSKFramework::Runhost

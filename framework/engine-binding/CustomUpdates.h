@@ -1,0 +1,49 @@
+// Updates at an interval of their own: a system lists ICustomUpdatable and is first called one interval after it went live.
+#pragma once
+
+#include "foundation/Event.h"
+#include "framework/core/System.h"
+
+#include <functional>
+#include <utility>
+
+namespace VOSKFramework::Runhost {
+
+class ICustomUpdatable {
+public:
+    virtual void UpdateCustom() = 0;
+    virtual float Interval() const = 0;   // seconds of game time, asked for before each round
+
+    // Whoever is no system says himself when. It ends with the game's controller, too.
+    void StartUpdates();
+    void StopUpdates() { routine.End(); }
+
+    static void Follow(Core::Moment moment, ICustomUpdatable& self, Core::BaseSystem&) {
+        if (moment == Core::Moment::Register) self.StartUpdates();
+        if (moment == Core::Moment::Unbind) self.StopUpdates();
+    }
+
+private:
+    foundation::Subscription routine;
+};
+
+class CustomUpdateHandler final : public ICustomUpdatable {
+public:
+    CustomUpdateHandler(float interval, std::function<void()> onUpdate)
+        : onUpdate(std::move(onUpdate)), interval(interval) {}
+    void UpdateCustom() override {
+        onUpdate();
+        Elapsed += interval;
+        ++RoundsPassed;
+    }
+    float Interval() const override { return interval; }
+
+    float Elapsed = 0;
+    int RoundsPassed = 0;
+
+private:
+    const std::function<void()> onUpdate;
+    const float interval;
+};
+
+}  // namespace VOSKFramework::Runhost

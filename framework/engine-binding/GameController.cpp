@@ -1,0 +1,110 @@
+#include "framework/engine-binding/GameController.h"
+
+#include "engine/scene/SceneObject.h"
+#include "foundation/Clock.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/VOSKDebugRunhostSide.h"
+
+namespace VOSKFramework::Runhost {
+
+using Core::Entity;
+using Core::EntityManager;
+using Core::World;
+using foundation::Field;
+using foundation::FieldRow;
+
+namespace {
+
+// Comes with the controller and starts last of all.
+class LateStartProvider final : public engine::BehaviourOf<LateStartProvider> {
+public:
+    void OnStart() override { Object().Get<GameController>()->LateStart(); }
+    int ExecutionOrder() const override { return std::numeric_limits<int>::max(); }
+};
+
+}  // namespace
+
+foundation::FieldTable GameController::Fields() {
+    static constexpr FieldRow rows[] = {
+        Field<&GameController::worldCount>(),           Field<&GameController::playerContainer>(),
+        Field<&GameController::gameLogicContainer>(),   Field<&GameController::uiManagerContainer>(),
+        Field<&GameController::sceneManagerContainer>(), Field<&GameController::inputManagerContainer>(),
+        Field<&GameController::additionalGlobalEntities>()};
+    return rows;
+}
+
+GameController::GameController() = default;
+GameController::~GameController() = default;
+
+void GameController::OnCreated() {
+    current = this;
+    Core::VOSKDebug::Init(std::make_unique<VOSKDebugRunhostSide>());
+    entityManager = std::make_unique<EntityManager>(worldCount);
+    gameLogic = &Entity::Get("GameLogic");
+    player = &Entity::Get("Player");
+    uiManager = &Entity::Get("UiManager");
+    sceneManager = &Entity::Get("SceneManager");
+    inputManager = &Entity::Get("InputManager");
+    for (const ContainerRef& container : additionalGlobalEntities) {
+        additionalEntities.push_back(&Entity::Get(container->Name()));
+        container->Init(*additionalEntities.back());
+    }
+    Object().Add<LateStartProvider>();
+}
+
+void GameController::OnStart() {
+    const auto fill = [](const ContainerRef& container, Entity& entity) {
+        if (container) container->Init(entity);
+    };
+    fill(playerContainer, *player);
+    fill(gameLogicContainer, *gameLogic);
+    fill(uiManagerContainer, *uiManager);
+    fill(sceneManagerContainer, *sceneManager);
+    fill(inputManagerContainer, *inputManager);
+    for (Entity* const entity : {player, uiManager, sceneManager, gameLogic}) entity->Init();
+    player->GenerateGuid();
+    inputManager->Init();
+
+    EntityManager::OnThreadStartInvoke();
+    for (Entity* const entity : additionalEntities) entity->Init();
+    EntityManager::ForEachWorld([](World& world) { world.GlobalUpdateSystem.Start(); });
+}
+
+void GameController::LateStart() {
+    if (auto* const start = gameLogic->GetSystem<IStartSystem>()) start->StartGame();
+    EntityManager::ForEachWorld([](World& world) { world.GlobalUpdateSystem.LateStart(); });
+}
+
+void GameController::OnPhysicsStep() {
+    EntityManager::ForEachWorld([](World& world) { world.GlobalUpdateSystem.FixedUpdate(); });
+}
+
+void GameController::OnFrame() {
+    EntityManager::ForEachWorld([](World& world) {   // one that came later begins as soon as it is initialised
+        if (world.IsInited() && !world.GlobalUpdateSystem.IsGlobalStarted()) world.GlobalUpdateSystem.Start();
+        if (world.IsInited() && !world.GlobalUpdateSystem.IsLateStarted()) world.GlobalUpdateSystem.LateStart();
+    });
+    EntityManager::ForEachWorld([](World& world) {
+        world.GlobalUpdateSystem.Update();
+        world.GlobalUpdateSystem.UpdateDelta(foundation::Clock::DeltaTime());
+    });
+}
+
+void GameController::OnLateFrame() {
+    EntityManager::ForEachWorld([](World& world) {
+        world.GlobalUpdateSystem.LateUpdate();
+        world.EndFrame();
+    });
+}
+
+void GameController::OnApplicationQuit() {
+    Entity& quit = EntityManager::Default().GetEntityFromPool("OnQuit");
+    Core::AddComponentReactGlobal(quit.AddComponent<OnApplicationQuitTagComponent>());
+    quit.Init();
+}
+
+void GameController::OnDisabled() { entityManager->Dispose(); }
+
+}  // namespace VOSKFramework::Runhost

@@ -1,0 +1,22 @@
+#include "framework/engine-binding/assets/PoolableComponents.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/World.h"
+
+#include <utility>
+
+namespace Components {
+
+void PoolableViewsProviderComponent::Dispose() {
+    BasePartsProviderComponent::Dispose();
+    if (IsQuitting()) return;
+    for (const PooledView& view : std::exchange(RunTimeViews, {}))
+        Owner->World->GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);
+}
+
+FieldTable RemoveDelayComponent::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&RemoveDelayComponent::Delay>("Delay")};
+    return rows;
+}
+
+}   // namespace Components

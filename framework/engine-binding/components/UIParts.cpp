@@ -1,0 +1,25 @@
+#include "framework/engine-binding/components/UIParts.h"
+
+#include "engine/ui/Canvases.h"
+#include "framework/core/EntityManager.h"
+
+namespace Components {
+
+FieldTable SafeAreaMonoComponent::Fields() {
+    static constexpr foundation::FieldRow rows[] = {foundation::Field<&SafeAreaMonoComponent::scaleWithSaveArea>()};
+    return rows;
+}
+
+void SafeAreaMonoComponent::OnCreated() {
+    if (!scaleWithSaveArea) return;
+    RefreshPanel(Canvases::Current().SafeArea());
+    if (EntityManager::IsAlive()) EntityManager::Command(SaveAreaUpdatedCommand{});
+}
+
+void SafeAreaMonoComponent::RefreshPanel(const Bounds& safeArea) {
+    const glm::vec2 picture = Canvases::Current().PictureSize();
+    if (auto* const rectangle = RectTransform::Of(Object()))
+        rectangle->SetAnchors(safeArea.min / picture, safeArea.max / picture);
+}
+
+}  // namespace Components

@@ -1,0 +1,46 @@
+// Nodes that compare and choose the way on.
+#include "foundation/Random.h"
+#include "framework/engine-binding/BluePrints.h"
+#include "game/strategies/Forms.h"
+#include "game/strategies/Operations.h"
+
+#include <glm/geometric.hpp>
+
+namespace Strategies {
+
+using Comparison = Setting<Operations, Operations::InEqual>;
+
+struct CompareFloatNode final
+    : TestNode<CompareFloatNode, [](float a, float b, Comparison operation) { return Holds<float>(operation, a, b); },
+               "ValueA", "ValueB", "Operations"> {};
+struct CompareIntNode final
+    : TestNode<CompareIntNode,
+               [](int value, Setting<int, 0> with, Comparison operation) { return Holds<int>(operation, value, with); },
+               "IntValue", "Value", "Operations"> {};
+struct CompareIntGenericNode final : TestNode<CompareIntGenericNode, [](int a, int b) { return a == b; }, "A", "B"> {};
+
+struct BoolDecisionNode final : TestNode<BoolDecisionNode, [](bool isTrue) { return isTrue; }, "OuterDecision"> {
+    static constexpr std::string_view title = "BoolDecision";
+};
+
+struct Vector3DistanceNode final : TestNode<Vector3DistanceNode,
+                                            [](Entity* a, Entity* b, float distance, Setting<bool, true> isLess) {
+                                                const float between = glm::distance(TransformOf(Given(a)).Position(),
+                                                                                    TransformOf(Given(b)).Position());
+                                                return (distance > between) == isLess;
+                                            },
+                                            "A", "B", "Distance", "Less"> {
+    static constexpr std::string_view title = "Vector3 DistanceNode";
+};
+
+// 49 times of 100.
+struct RandomDecisionNode final
+    : TestNode<RandomDecisionNode, [](Entity&) { return foundation::Random::Range(0, 100) >= 51; }> {};
+
+struct PredicateNode final : TestNode<PredicateNode,
+                                      [](Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
+                                          return predicate.value->IsReady(target, owner);
+                                      },
+                                      "Target", "Owner", "PredicateBluePrint"> {};
+
+}   // namespace Strategies

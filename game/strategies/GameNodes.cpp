@@ -1,0 +1,67 @@
+// Nodes that reach beyond their entity: the game's state, other graphs, actions, actors and scene objects.
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Strategies/ActionsHolderComponents.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "game/strategies/Forms.h"
+#include "game/strategies/Strategy.h"
+
+namespace Strategies {
+
+struct ChangeGameStateNode final
+    : StepNode<ChangeGameStateNode,
+               [](Entity& self, int state) { self.World->Command(ForceGameStateTransitionGlobalCommand{state}); },
+               "ToState"> {};
+struct IsStateNode final
+    : TestNode<IsStateNode,
+               [](Entity& self, Setting<GameStateIdentifier> state) {
+                   return SingleOf<GameStateComponent>(*self.World).IsNeededState(*state.operator->());
+               },
+               "StateID"> {
+    static constexpr std::string_view title = "Is State?";
+};
+
+// Goes on when that graph's chain has run.
+class ExecuteStrategyNode final : public NodeOf<ExecuteStrategyNode, InterDecision> {
+public:
+    static FieldTable Fields() { return FieldsWith<&ExecuteStrategyNode::BaseStrategy>(); }
+    void Init() override { BaseStrategy->Init(); }
+    foundation::Needed<AssetRef<Strategies::BaseStrategy>> BaseStrategy;
+
+protected:
+    void Run(Entity& entity) const override {
+        BaseStrategy->Execute(entity);
+        Next->Execute(entity);
+    }
+};
+
+struct ExecuteActionNode final
+    : StepNode<ExecuteActionNode, [](Entity& self, Setting<ActionBluePrint> action) { action.value->Action(self); },
+               "ActionBluePrint"> {};
+struct ExecuteActionByIdentifierNode final
+    : StepNode<ExecuteActionByIdentifierNode,
+               [](Entity& entity, Setting<ActionIdentifier> action) {
+                   if (auto* const holder = entity.GetComponent<ActionsHolderComponent>())
+                       holder->ExecuteAction(action->Id);
+               },
+               "GetEntityNode", "ActionIdentifier"> {
+    static constexpr std::string_view title = "Execute action by identifier";
+};
+
+struct InitActorNode final : StepNode<InitActorNode,
+                                      [](Actor* actor, Setting<bool, true> withContainer) {
+                                          if (actor && !actor->IsInited()) actor->Init(nullptr, true, withContainer);
+                                      },
+                                      "Actor", "InitWithContainer"> {};
+struct EnableDisableGameObjectNode final
+    : StepNode<EnableDisableGameObjectNode,
+               [](SceneObject* object, Setting<bool, true> enable) { Given(object).SetActive(enable); }, "In",
+               "Enable"> {};
+
+// The entity lives on without its actor.
+struct ReturnToPoolNode final : FinalNode<ReturnToPoolNode, [](Entity& self) {
+    Given(self.World->GetSingleSystem<Systems::PoolingSystem>()).Release(Given(AsActor(self)));
+}> {};
+
+}   // namespace Strategies

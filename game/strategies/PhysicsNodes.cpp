@@ -1,0 +1,152 @@
+// Nodes that move bodies and walkers, and find entities by their colliders.
+#include "Scripts/Components/Strategies/SphereCastContexts.h"
+#include "engine/physics/Physics.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/VOSKPhysicHelper.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "game/strategies/Filters.h"
+#include "game/strategies/Forms.h"
+
+#include <array>
+#include <bit>
+
+#include <glm/geometric.hpp>
+
+namespace Strategies {
+
+// ---- bodies -----------------------------------------------------------------------------------------
+
+struct GetRigidbody2DVelocity final
+    : ValueNode<GetRigidbody2DVelocity, [](RigidBody* body) { return glm::vec2(Given(body).Velocity()); },
+                "Rigidbody2D"> {
+    static constexpr std::string_view title = "Get Rigidbody2D Velocity";
+};
+
+namespace {
+RigidBody* BodyOf(const Entity& entity) {
+    const auto* const provider = entity.GetComponent<Rigidbody2DProviderComponent>();
+    return provider ? provider->Get() : nullptr;
+}
+}   // namespace
+
+struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D,
+                                                 [](Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
+                                                     if (auto* const body = BodyOf(self))
+                                                         body->SetVelocity(direction() * speed());
+                                                 },
+                                                 "Direction", "Speed"> {
+    static constexpr std::string_view title = "Set Velocity to Rigidbody2D";
+};
+struct SetVelocityToRigidbody2DVector2 final : StepNode<SetVelocityToRigidbody2DVector2,
+                                                        [](Entity& self, Lazy<glm::vec2> velocity) {
+                                                            if (auto* const body = BodyOf(self))
+                                                                body->SetVelocity(velocity());
+                                                        },
+                                                        "Velocity"> {
+    static constexpr std::string_view title = "Set Velocity to Rigidbody2D Vector2";
+};
+
+// ---- found in the plane -----------------------------------------------------------------------------
+
+struct GetPhysicLayerMaskFromComponent final
+    : ValueNode<GetPhysicLayerMaskFromComponent,
+                [](Entity* entity) {
+                    return std::bit_cast<int>(ComponentOf<PhysicLayerMaskComponent>(Given(entity)).LayerMask.bits);
+                },
+                "Entity"> {};
+
+struct GetClosestTargetByPhysic2D final   // among the first 8 colliders
+    : ValueNode<GetClosestTargetByPhysic2D,
+                [](const FilterNode* filter, glm::vec3 from, float radius, int layers) {
+                    std::array<Collider*, 8> colliders;
+                    return VOSKPhysicHelper::TryGetClosestEntity2D(colliders, filter->Include, from, radius,
+                                                                   {std::bit_cast<std::uint32_t>(layers)});
+                },
+                "FilterNode", "FromPosition", "Radius", "LayerMask"> {};
+
+// ---- found in space: those whose colliders a sphere meets, once for each collider -------------------
+
+namespace {
+
+bool Fits(const Entity& entity, const std::optional<const FilterNode*>& filter) {
+    return !filter || (entity.ContainsMask((*filter)->Include) && !entity.ContainsAnyFromMask((*filter)->Exclude));
+}
+
+template <class Context>
+const EntityList* Collect(Entity& self, int count, const Solid& sphere, const glm::vec3& way,
+                          std::optional<const FilterNode*> filter) {
+    Context& context = self.GetOrAddComponent<Context>();
+    context.CheckCount(count);
+    context.Entities.ClearFast();
+    const std::size_t hits = Physics::Current().space.Cast(sphere, way, {}, context.Colliders);
+    for (std::size_t i = 0; i < hits; ++i) {
+        const Actor* const actor = TryGetActorFromCollision(*context.Colliders[i]);
+        if (Runhost::IsAlive(actor) && Fits(*actor->Entity(), filter)) context.Entities.Add(actor->Entity());
+    }
+    return &context.Entities;
+}
+
+}   // namespace
+
+struct GetEntitiesOverlapSphereCast final
+    : ValueNode<GetEntitiesOverlapSphereCast,
+                [](Entity& self, int count, glm::vec3 centre, float radius, std::optional<const FilterNode*> filter) {
+                    return Collect<OverlapSphereCastContext>(self, count, {.centre = centre, .radius = radius}, {},
+                                                             filter);
+                },
+                "TargetsCount", "PointOfCast", "RadiusOfCast", "Filter"> {};
+struct GetEntitiesBySphereCast final
+    : ValueNode<GetEntitiesBySphereCast,
+                [](Entity& self, int count, glm::vec3 from, float radius, glm::vec3 direction,
+                   std::optional<const FilterNode*> filter) {
+                    const float length = glm::length(direction);
+                    const glm::vec3 way =
+                        length > 0 ? direction * (10'000 / length) : direction;   // as far as anything stands
+                    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, way, filter);
+                },
+                "TargetsCount", "PointOfCast", "RadiusOfCast", "Direction", "Filter"> {};
+
+// ---- walkers ----------------------------------------------------------------------------------------
+
+namespace {
+
+WalkingAgent& WalkerOf(const Entity& entity) { return Given(ComponentOf<NavMeshAgentComponent>(entity).Get()); }
+
+// The graph goes on without one.
+template <class Order> void TellWalker(const Entity& entity, Order order) {
+    if (auto* const agent = entity.GetComponent<NavMeshAgentComponent>()) return order(*agent);
+    VOSKDebug::LogError("we dont have navmesh agent on entity " + std::string(entity.ContainerID()));
+}
+
+}   // namespace
+
+struct GetNavmeshRadius final
+    : ValueNode<GetNavmeshRadius, [](Entity& entity) { return ComponentOf<NavMeshAgentComponent>(entity).Radius(); },
+                "AdditionalEntity"> {};
+struct NavmeshAgentEnableDisableNode final
+    : StepNode<NavmeshAgentEnableDisableNode,
+               [](Entity& entity, Setting<bool, false> enable) { WalkerOf(entity).SetEnabled(enable); },
+               "AdditionalEntity", "Enable"> {};
+struct NavmeshReachDistance final
+    : TestNode<NavmeshReachDistance,
+               [](Entity& self, Setting<float, 1.f> distance) { return WalkerOf(self).RemainingDistance() < distance; },
+               "RemainingDistance"> {};
+struct SetNavmeshAgentDistance final
+    : StepNode<SetNavmeshAgentDistance,
+               [](Entity& self, glm::vec3 goal) {
+                   TellWalker(self, [&](NavMeshAgentComponent& agent) { agent.SetDestination(goal); });
+               },
+               "GetDistance"> {};
+struct SetNavmeshSpeed final
+    : StepNode<SetNavmeshSpeed,
+               [](Entity& self, float speed) {
+                   TellWalker(self, [&](NavMeshAgentComponent& agent) { Given(agent.Get()).speed = speed; });
+               },
+               "GetSpeed"> {};
+struct SetNavmeshStopingDistance final
+    : StepNode<SetNavmeshStopingDistance,
+               [](Entity& self, float distance) { WalkerOf(self).stoppingDistance = distance; }, "SetDistance"> {};
+
+}   // namespace Strategies

@@ -1,0 +1,28 @@
+// A unit that executes its abilities by index: the hero and enemies.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+
+namespace Systems {
+
+class AbilitiesSystem final
+    : public SystemOf<AbilitiesSystem, BaseSystem, IAfterEntityInit, IReactCommand<ExecuteAbilityByIDCommand>,
+                      IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
+public:
+    void InitSystem() override { abilitiesHolderComponent->LoadDefaultAbilities(); }
+    void AfterEntityInit() override { Owner->Command(AbilitiesReadyCommand{}); }
+    void CommandReact(const ExecuteAbilityByIDCommand& command) override;
+    void CommandReact(const AddComponentReactLocalCommand<ViewReadyTagComponent>&) override {
+        abilitiesHolderComponent->MarkViewReady();
+    }
+
+private:
+    Required<AbilitiesHolderComponent> abilitiesHolderComponent{this};
+};
+
+}   // namespace Systems

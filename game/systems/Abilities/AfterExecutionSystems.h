@@ -1,0 +1,32 @@
+// What follows when an ability has been executed.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+
+namespace Systems {
+
+// Its unit hears of it.
+class SendToAbilityOwnerAbilityWasExecutedSystem final
+    : public SystemOf<SendToAbilityOwnerAbilityWasExecutedSystem, BaseSystem,
+                      IReactCommand<AbilityWasExecutedCommand>> {
+public:
+    void CommandReact(const AbilityWasExecutedCommand& command) override;
+
+private:
+    Required<AbilityOwnerComponent> abilityOwner{this};
+};
+
+// An item that serves only once is destroyed some frames later.
+class RemoveItemAfterExecutionAbility final
+    : public SystemOf<RemoveItemAfterExecutionAbility, BaseSystem, IReactCommand<AbilityWasExecutedCommand>> {
+public:
+    void CommandReact(const AbilityWasExecutedCommand& command) override;
+
+private:
+    bool isDisposed = false;
+};
+
+}   // namespace Systems

@@ -1,0 +1,40 @@
+#include "game/systems/Abilities/BaseAbilitySystem.h"
+
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "Scripts/Components/Abilities/AbilityPredicateComponent.h"
+#include "framework/core/Entity.h"
+
+namespace Systems {
+
+namespace {
+
+bool IsReady(Entity& ability, Entity* target, Entity* owner) {
+    auto* const predicates = ability.GetComponent<AbilityPredicateComponent>();
+    return !predicates || (predicates->TargetPredicates.IsReady(target, &ability) &&
+                           predicates->AbilityPredicates.IsReady(&ability, nullptr) &&
+                           predicates->AbilityOwnerPredicates.IsReady(owner, target));
+}
+
+}   // namespace
+
+void BaseAbilityNoPredicatesSystem::CommandReact(const ExecuteAbilityCommand& command) {
+    Execute(command.Owner, command.Target, command.Enabled);
+    Owner->Command(AbilityWasExecutedCommand{this, command.Enabled});
+}
+
+void BaseAbilitySystem::CommandReact(const ExecuteAbilityCommand& command) {
+    if (!command.Enabled || command.IgnorePredicates || IsReady(*Owner, command.Target, command.Owner))
+        BaseAbilityNoPredicatesSystem::CommandReact(command);
+}
+
+Entity* BaseAbilitySystem::AbilityOwner() const {
+    const auto* const owner = Owner->GetComponent<AbilityOwnerComponent>();
+    return owner ? owner->AbilityOwner.Get() : nullptr;
+}
+
+void BasePassiveAbilitySystem::CommandReact(const ExecutePassiveAbilityCommand& command) {
+    if (!command.Enabled || IsReady(*Owner, command.Target, command.Owner))
+        Execute(command.Owner, command.Target, command.Enabled);
+}
+
+}   // namespace Systems

@@ -1,0 +1,29 @@
+// A weapon: it executes its abilities by type. Its view and the hero hear of each attempt, even one that the ability's
+// predicates stop.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+
+namespace Systems {
+
+class WeaponAbilitySystem final
+    : public SystemOf<WeaponAbilitySystem, BaseSystem, IAfterEntityInit, IReactCommand<ExecuteAbilityByTypeCommand>,
+                      IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
+public:
+    void InitSystem() override { abilities->LoadAbilities(); }
+    void AfterEntityInit() override;
+    void CommandReact(const ExecuteAbilityByTypeCommand& command) override;
+    void CommandReact(const AddComponentReactLocalCommand<ViewReadyTagComponent>&) override {
+        abilities->MarkViewReady();
+    }
+
+private:
+    Required<AbilitiesByTypeHolderComponent> abilities{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,24 @@
+// Hurts everybody around its entity at once.
+#pragma once
+
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "game/systems/Abilities/BaseAbilitySystem.h"
+#include "game/systems/Combat/AreaDamage.h"
+
+namespace Systems {
+
+class AOEDamageAbilitySystem final : public SystemOf<AOEDamageAbilitySystem, BaseAbilitySystem> {
+public:
+    void Execute(Entity* owner, Entity* target, bool enable) override;
+
+private:
+    Required<AOERadiusComponent> radius{this};
+    Required<ContactFilter2DComponent> contactFilter{this};
+    Required<RunhostTransformComponent> transform{this};
+    AreaDamage area;
+};
+
+}   // namespace Systems

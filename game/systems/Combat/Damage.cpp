@@ -1,0 +1,33 @@
+#include "game/systems/Combat/Damage.h"
+
+#include "Scripts/Commands/Combat.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/physics/Collider.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+
+namespace Systems {
+
+std::optional<float> DamageOf(const Entity& dealer) {
+    const auto* const counters = dealer.GetComponent<CountersHolderComponent>();
+    return counters ? counters->TryGetValue<float>(Identifiers::Damage) : std::nullopt;
+}
+
+void Damage(Entity& target, Entity* dealer, float value) {
+    target.Command(DamageCommand<float>{.DamageDealer = dealer, .DamageValue = value});
+}
+
+Entity* EntityBehind(const Collider& hit) {
+    const Runhost::Actor* const actor = TryGetActorFromCollision(hit);
+    return actor ? actor->Entity() : nullptr;
+}
+
+glm::vec3 AimPointOf(const Entity& target) {
+    const auto* const point = target.GetComponent<TargetProviderComponent>();
+    return point ? point->Target() : GetPosition(target);
+}
+
+}   // namespace Systems

@@ -1,0 +1,36 @@
+// Entities that execute their own ability when a cooldown is over.
+#pragma once
+
+#include "Scripts/Components/Combat/CooldownComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/CollisionProvider.h"
+
+namespace Systems {
+
+// Once, counted from their beginning.
+class ExecuteAbilityAfterCooldownSystem final
+    : public SystemOf<ExecuteAbilityAfterCooldownSystem, BaseSystem,
+                      IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>> {
+public:
+    void InitSystem() override;
+    void CommandReact(const RemoveComponentReactLocalCommand<OnCooldownTagComponent>&) override;
+
+private:
+    Required<CooldownComponent> cooldown{this};
+};
+
+// Counted from when they hit the ground.
+class ExecuteAbilityAfterColliderAndCooldownSystem final
+    : public SystemOf<ExecuteAbilityAfterColliderAndCooldownSystem, BaseSystem, IReactCommand<Collision2dCommand>,
+                      IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>> {
+public:
+    void CommandReact(const Collision2dCommand& command) override;
+    void CommandReact(const RemoveComponentReactLocalCommand<OnCooldownTagComponent>&) override;
+
+private:
+    Required<CooldownComponent> cooldown{this};
+};
+
+}   // namespace Systems

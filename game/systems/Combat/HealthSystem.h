@@ -1,0 +1,27 @@
+// Takes damage, and dies of it. A unit can't be hurt before its view is ready.
+#pragma once
+
+#include "Scripts/Commands/Combat.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Strategies/ActionsHolderComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/AfterView.h"
+
+namespace Systems {
+
+class HealthSystem final
+    : public SystemOf<HealthSystem, BaseSystem, IInitAfterView, IReactCommand<DamageCommand<float>>> {
+public:
+    void InitSystem() override;
+    void InitAfterView() override { isReady = true; }
+    void Reset() override { isReady = false; }
+    void CommandReact(const DamageCommand<float>& command) override;
+
+private:
+    Required<HealthComponent> health{this};
+    Required<ActionsHolderComponent> actions{this};
+    bool isReady = false;
+};
+
+}   // namespace Systems

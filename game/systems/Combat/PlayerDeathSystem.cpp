@@ -1,0 +1,32 @@
+#include "game/systems/Combat/PlayerDeathSystem.h"
+
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Strategies/StateContextComponent.h"
+#include "framework/core/World.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/CollisionProvider.h"
+
+namespace Systems {
+
+class MoveSystem;
+
+void PlayerDeathSystem::CommandReact(const AfterCommand<DamageCommand<float>>&) {
+    if (health->Value() > 0) return;
+    Core::World& world = *Owner->World;
+    if (Entity* const camera = world.GetEntityBySingleComponent<MainCameraComponent>())
+        camera->Command(SetFollowTargetCommand{});
+    AddComponentReactLocal(Owner->AddComponent<IsDeadTagComponent>());
+    world.Command(PlayerDeadCommand{});
+
+    Owner->ForEachSystem([this](BaseSystem& system) {
+        if (system.GetTypeHashCode() == foundation::typeHash<MoveSystem>) Owner->RemoveVoskSystem(system);
+    });
+    if (auto* const state = Owner->GetComponent<StateContextComponent>()) state->ExitFromStates();
+    if (Actor)
+        for (const auto& provider : Actor->TryGetComponents<CollisionProvider>()) provider->Object().SetLayer(0);
+    world.Command(DestroyEntityWorldCommand{Owner});
+}
+
+}   // namespace Systems

@@ -1,0 +1,22 @@
+// When the player's unit has died, the battle is lost.
+#pragma once
+
+#include "Scripts/Commands/Combat.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/Actor.h"
+
+namespace Systems {
+
+class PlayerDeathSystem final
+    : public SystemOf<PlayerDeathSystem, BaseSystem, IHaveActor, IReactCommand<AfterCommand<DamageCommand<float>>>> {
+public:
+    void CommandReact(const AfterCommand<DamageCommand<float>>&) override;
+
+private:
+    Required<HealthComponent> health{this};
+};
+
+}   // namespace Systems

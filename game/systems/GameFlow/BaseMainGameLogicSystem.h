@@ -1,0 +1,36 @@
+// Moves the game from state to state, one end and one forced jump in each frame. So even a state that ends while it is
+// being entered lasts until the next frame.
+#pragma once
+
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+
+#include <queue>
+
+namespace Systems {
+
+class BaseMainGameLogicSystem
+    : public Reacting<BaseSystem, IGlobalStart, IPriorityUpdatable, IReactGlobalCommand<EndGameStateCommand>,
+                      IReactGlobalCommand<ForceGameStateTransitionGlobalCommand>> {
+public:
+    int Priority() const override { return -1; }
+    void PriorityUpdateLocal() override;
+    void CommandGlobalReact(const EndGameStateCommand& command) override;
+    void CommandGlobalReact(const ForceGameStateTransitionGlobalCommand& command) override;
+
+protected:
+    virtual void ProcessEndState(const EndGameStateCommand& command) = 0;
+    virtual void ProcessForceState(const ForceGameStateTransitionGlobalCommand& command);
+    void ChangeGameState(std::int32_t to);
+
+    Required<GameStateComponent> gameState{this};
+
+private:
+    std::queue<EndGameStateCommand> endGameStateCommands;
+    std::queue<ForceGameStateTransitionGlobalCommand> forceStateCommands;
+};
+
+}   // namespace Systems

@@ -1,0 +1,53 @@
+#include "game/systems/Input/InputListenSystem.h"
+
+#include "Scripts/Commands/Input.h"
+#include "engine/input/InputActions.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/helpers/VOSKDebug.h"
+
+#include <algorithm>
+
+namespace Systems {
+
+namespace {
+
+template <class Command> void SendCommandToAllListeners(std::int32_t index, const InputAction& context) {
+    if (!EntityManager::IsAlive()) return;
+    EntityManager::ForEachWorld([&](Core::World& world) {
+        for (Entity& listener : world.GetFilter<InputListenerTagComponent>())
+            listener.Command(Command{index, &context});
+    });
+}
+
+template <class Command> InputAction::Event::Listener TellOf(std::int32_t index) {
+    return [index](const InputAction& action) { SendCommandToAllListeners<Command>(index, action); };
+}
+
+}   // namespace
+
+// The first map of the asset is the game's own.
+void InputListenSystem::InitSystem() {
+    if (!inputActions->actions || inputActions->actions->maps.empty())
+        return VOSKDebug::LogError(Owner->ID + " has no input actions to listen to");
+    for (InputAction& action : inputActions->actions->maps.front().actions) {
+        const auto& settings = inputActions->inputActionSettings;
+        const auto found = std::ranges::find(settings, action.Name(), &InputActionSettings::ActionName);
+        if (found == settings.end()) {
+            VOSKDebug::LogError(Owner->ID + " has no identifier for the input action " + action.Name());
+            continue;
+        }
+        const std::int32_t index = found->Identifier;
+        action.Enable();
+        actions.push_back({index, &action, action.Started().Subscribe(TellOf<InputStartedCommand>(index)),
+                           action.Performed().Subscribe(TellOf<InputPerformedCommand>(index)),
+                           action.Cancelled().Subscribe(TellOf<InputEndedCommand>(index))});
+    }
+}
+
+void InputListenSystem::PriorityUpdateLocal() {
+    for (const UpdateableAction& held : actions)
+        if (held.action->GetPhase() == InputAction::Phase::Performed)
+            SendCommandToAllListeners<InputCommand>(held.index, *held.action);
+}
+
+}   // namespace Systems

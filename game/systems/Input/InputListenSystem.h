@@ -1,0 +1,31 @@
+// Turns the player's actions into commands to all entities that listen, in every world.
+#pragma once
+
+#include "Scripts/Components/Input/InputComponents.h"
+#include "foundation/Event.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+
+#include <vector>
+
+namespace Systems {
+
+class InputListenSystem final : public SystemOf<InputListenSystem, BaseSystem, IPriorityUpdatable> {
+public:
+    void InitSystem() override;
+    int Priority() const override { return -5; }
+    void PriorityUpdateLocal() override;
+    void Dispose() override { actions.clear(); }
+
+private:
+    struct UpdateableAction {
+        std::int32_t index;
+        const InputAction* action;
+        foundation::Subscription started, performed, cancelled;
+    };
+
+    Required<InputActionsComponent> inputActions{this};
+    std::vector<UpdateableAction> actions;
+};
+
+}   // namespace Systems

@@ -1,0 +1,25 @@
+// For designers: shows an effect on an entity, at the point that its view has for it, if any.
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Presentation/FXComponents.h"
+#include "foundation/Fields.h"
+#include "framework/core/World.h"
+#include "framework/engine-binding/BluePrints.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+namespace Systems {
+
+struct GlobalFXAction final : ActionOf<GlobalFXAction> {
+    static FieldTable Fields() {
+        static constexpr foundation::FieldRow rows[] = {foundation::Field<&GlobalFXAction::FXIdentifier>()};
+        return rows;
+    }
+    void Action(Entity& entity) const override {
+        const auto* const points = entity.GetComponent<FxPointsProviderComponent>();
+        const auto point = points ? points->TryGetPointByFxId(FXIdentifier) : std::nullopt;
+        entity.World->Command(SpawnFXToCoordCommand{FXIdentifier, point ? *point : GetPosition(entity)});
+    }
+
+    foundation::Needed<Runhost::FXIdentifier> FXIdentifier;
+};
+
+}   // namespace Systems

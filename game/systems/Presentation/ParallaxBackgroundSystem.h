@@ -1,0 +1,26 @@
+// Moves the layers of a location's background as the camera goes along the road.
+#pragma once
+
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Presentation/ParallaxComponents.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/engine-binding/IHaveActor.h"
+
+namespace Systems {
+
+class ParallaxBackgroundSystem final
+    : public SystemOf<ParallaxBackgroundSystem, BaseSystem, IHaveActor, IUpdatable, ILateStart> {
+public:
+    void InitSystem() override;
+    void LateStart() override;
+    void UpdateLocal() override;
+
+private:
+    Single<GameStateComponent> gameState{this};
+    Handle<ParallaxBackgroundMonoComponent> background;
+    Handle<SceneObject> camera;
+    float lastCameraPositionX = 0;
+};
+
+}   // namespace Systems

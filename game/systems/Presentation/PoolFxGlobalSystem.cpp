@@ -1,0 +1,33 @@
+#include "game/systems/Presentation/PoolFxGlobalSystem.h"
+
+#include "Scripts/Components/Presentation/SpineSkins.h"
+#include "foundation/Task.h"
+#include "framework/core/World.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/assets/PoolingSystem.h"
+
+namespace Systems {
+
+namespace {
+
+constexpr int startNumberOfFXinPool = 10;
+
+foundation::Task<> SpawnFX(Ref<PoolingSystem> pools, const Prefab& effect, glm::vec3 place) {
+    const PooledView view = co_await pools->GetViewFromPool(effect, place);
+    if (auto* const figure = view.Object->Get<SpineAnimationExecutorComponent>()) figure->StartOnPooling();
+}
+
+}   // namespace
+
+void PoolFxGlobalSystem::InitSystem() {
+    auto& pools = *Owner->World->GetSingleSystem<PoolingSystem>();
+    for (const auto& link : fXHolder->FXLinks()) pools.Warmup(*link.AssetReference, startNumberOfFXinPool);
+}
+
+void PoolFxGlobalSystem::CommandGlobalReact(const SpawnFXToCoordCommand& command) {
+    const Prefab* const effect = fXHolder->TryGetReferenceToFX(command.FXId);
+    if (!effect) return VOSKDebug::LogError("dont have fx poolable for id " + std::to_string(command.FXId));
+    SpawnFX(Owner->World->GetSingleSystem<PoolingSystem>(), *effect, command.Coord).Forget();
+}
+
+}   // namespace Systems

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Presentation/SpineSkins.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/IHaveActor.h"
+
+namespace Systems {
+
+// Dresses the skeleton of its entity's view.
+class SpineSkinSystem final
+    : public SystemOf<SpineSkinSystem, BaseSystem, IHaveActor, IInitAfterView, IReactCommand<SetSkinCommand>> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override { skeletonAnimation = {}; }
+    void Dispose() override { Reset(); }
+    void CommandReact(const SetSkinCommand& command) override;
+
+private:
+    Required<SpineCombineSkinComponent> combineSkin{this};
+    Handle<SkeletonAnimation> skeletonAnimation;
+};
+
+}   // namespace Systems

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Presentation/TweenSequencer.h"
+#include "framework/core/Commands.h"
+
+namespace Systems {
+
+// Has the view play its tween scenarios on command.
+class TweenSequenceAnimationSystem final : public SystemOf<TweenSequenceAnimationSystem, BaseSystem, IHaveActor,
+                                                           IInitAfterView, IReactCommand<PlayAnimationCommand>> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override { tweenSequencer = {}; }
+    void Dispose() override { Reset(); }
+    void CommandReact(const PlayAnimationCommand& command) override;
+
+private:
+    Handle<TweenSequencer> tweenSequencer;
+};
+
+}   // namespace Systems

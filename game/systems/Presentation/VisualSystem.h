@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/Presentation/VisualComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/ViewRenderers.h"
+
+namespace Systems {
+
+// Shows a block or a weapon as it looks at its level.
+class VisualSystem final
+    : public SystemOf<VisualSystem, BaseSystem, IHaveActor, IInitAfterView, IReactCommand<UpdateVisualToLevelCommand>> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override { viewSpriteRenderer = {}; }
+    void Dispose() override { Reset(); }
+    void CommandReact(const UpdateVisualToLevelCommand& command) override;
+
+private:
+    Required<VisualsHolderComponent> visuals{this};
+    Handle<ViewSpriteRendererMonoComponent> viewSpriteRenderer;
+};
+
+}   // namespace Systems

@@ -1,0 +1,31 @@
+// Turns the tower's wheels as fast as it moves.
+#pragma once
+
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Presentation/WheelMonoComponent.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/IHaveActor.h"
+
+#include <vector>
+
+namespace Systems {
+
+class WheelAnimationSystem final
+    : public SystemOf<WheelAnimationSystem, BaseSystem, IHaveActor, IInitAfterView, IUpdatable> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override { wheels.clear(); }
+    void Dispose() override { Reset(); }
+    void UpdateLocal() override;
+
+private:
+    Required<CountersHolderComponent> counters{this};
+    Single<GameStateComponent> gameState{this};
+    std::vector<Handle<WheelMonoComponent>> wheels;
+};
+
+}   // namespace Systems

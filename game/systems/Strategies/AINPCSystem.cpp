@@ -1,0 +1,73 @@
+#include "game/systems/Strategies/AINPCSystem.h"
+
+#include "framework/core/helpers/VOSKDebug.h"
+#include "game/strategies/Strategy.h"
+
+#include <utility>
+
+namespace Systems {
+
+void AINPCSystem::InitSystem() {
+    currentStrategy = aIStrategyComponent->baseStrategy.get();
+    if (currentStrategy) {
+        currentStrategy->Init();
+        context->CurrentStrategyIndex = currentStrategy->StrategyIndex();
+    }
+    isStoped = aIStrategyComponent->manualStart || !currentStrategy;
+    isNeedDecision = !aIStrategyComponent->manualStart;
+}
+
+void AINPCSystem::Dispose() {
+    isNeedDecision = isStoped = false;
+    if (auto* const state = Owner->GetComponent<StateContextComponent>()) state->Dispose();
+}
+
+void AINPCSystem::UpdateLocal() {
+    if (!isNeedDecision || isStoped) return;
+    isNeedDecision = false;
+    ++context->CurrentIteration;
+    if (currentStrategy) currentStrategy->Run(*Owner);
+}
+
+void AINPCSystem::CommandReact(const NeedDecisionCommand&) {
+    context->ExitFromStates();
+    isNeedDecision = true;
+    ++context->CurrentIteration;
+}
+
+void AINPCSystem::CommandReact(const ChangeStrategyCommand& command) { TakeUp(command.Strategy); }
+void AINPCSystem::CommandReact(const SetDefaultStrategyCommand&) { TakeUp(aIStrategyComponent->baseStrategy.get()); }
+
+void AINPCSystem::TakeUp(Strategies::Strategy* strategy) {
+    if (!strategy) return VOSKDebug::LogError(Owner->ID + " is to change its strategy, but there is none to change to");
+    GiveUpCurrentStrategy();
+    currentStrategy = strategy;
+    currentStrategy->Init();
+    context->ExitFromStates();
+    context->CurrentStrategyIndex = currentStrategy->StrategyIndex();
+    isNeedDecision = true;
+    ++context->CurrentIteration;
+}
+
+void AINPCSystem::CommandReact(const ForceStopAICommand&) {
+    GiveUpCurrentStrategy();
+    context->ExitFromStates();
+    isNeedDecision = false;
+    isStoped = true;
+    ++context->CurrentIteration;
+}
+
+void AINPCSystem::CommandReact(const ForceStartAICommand&) {
+    isNeedDecision = true;
+    isStoped = false;
+    ++context->CurrentIteration;
+}
+
+// What the graph does then may stop the AI or change its strategy once more.
+void AINPCSystem::GiveUpCurrentStrategy() {
+    if (!currentStrategy || std::exchange(isGivingUp, true)) return;
+    currentStrategy->ForceStop(*Owner);
+    isGivingUp = false;
+}
+
+}   // namespace Systems

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/Components/Strategies/StrategyByCommandComponents.h"
+#include "framework/core/Commands.h"
+
+namespace Systems {
+
+class GlobalShowUICommandToStrategySystem final
+    : public SystemOf<GlobalShowUICommandToStrategySystem, BaseSystem, IReactGlobalCommand<ShowUICommand>> {
+public:
+    void InitSystem() override;
+    void CommandGlobalReact(const ShowUICommand& command) override;
+};
+
+class LocalShowUICommandToStrategySystem final
+    : public SystemOf<LocalShowUICommandToStrategySystem, BaseSystem, IReactCommand<ShowUICommand>> {
+public:
+    void InitSystem() override;
+    void CommandReact(const ShowUICommand& command) override;
+};
+
+}   // namespace Systems

@@ -1,0 +1,153 @@
+#include "game/systems/Tower/DragBlocksSystem.h"
+
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Commands/Tutorial.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Economy/EnergyLevelComponent.h"
+#include "Scripts/Components/Tower/TowerViews.h"
+#include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/input/InputActions.h"
+#include "engine/physics/Physics.h"
+#include "framework/core/World.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "game/systems/Economy/PlayerGold.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Systems {
+
+namespace {
+
+TowerBlockViewMonoComponent* ViewOf(const Entity& block) {
+    const Runhost::Actor* const actor = AsActor(block);
+    return actor ? actor->TryGetComponent<TowerBlockViewMonoComponent>(true) : nullptr;
+}
+
+TowerWeaponViewMonoComponent* WeaponViewOf(const Entity& block) {
+    const auto* const current = block.GetComponent<CurrentWeaponComponent>();
+    const Entity* const weapon = current ? current->Weapon.Get() : nullptr;
+    const Runhost::Actor* const actor = weapon ? AsActor(*weapon) : nullptr;
+    return actor ? actor->TryGetComponent<TowerWeaponViewMonoComponent>(true) : nullptr;
+}
+
+}   // namespace
+
+glm::vec2 DragBlocksSystem::Pointer() const {
+    const InputAction* const point = input->TryGetInputAction("Point");
+    if (!point || !camera->Camera) return {};
+    return camera->Camera->ScreenToWorld({point->Value(), camera->Camera->nearDistance});
+}
+
+// ---- taking it up ----------------------------------------------------------------------------------
+
+// Weapons are parts of the tower as well, but have no view that can be taken.
+void DragBlocksSystem::CommandReact(const InputStartedCommand& command) {
+    if (command.Index != Identifiers::Fire) return;
+    const Collider* const hit = Physics::Current().FindAt(Pointer(), contactFilter->Filter2D);
+    const Runhost::Actor* const actor = hit ? TryGetActorFromCollision(*hit) : nullptr;
+    Entity* const block = actor ? actor->Entity() : nullptr;
+    if (block && block->ContainsMask<TowerPartTagComponent>() && !block->ContainsMask<HeroTagComponent>() &&
+        ViewOf(*block))
+        StartDragging(*block);
+}
+
+void DragBlocksSystem::StartDragging(Entity& block) {
+    draggedBlock = &block;
+    TowerBlockViewMonoComponent& view = *ViewOf(block);
+    view.GetTransform().SetLocalScale(settings->Scale);
+    view.SetSortingLayer(settings->layer, settings->SortingOrder);
+    view.ShowSelection(true);
+    view.ShowOutline(true);
+    if (auto* const weapon = WeaponViewOf(block))
+        weapon->SetSortingLayer(settings->layer, settings->ChildrenSortingOrder);
+    Owner->World->Command(StartDraggingTowerBlockCommand{&block});
+    Owner->World->Command(ShowTutorialSelectorCommand{Identifiers::MoveBlocksTutorial, false});
+}
+
+// ---- reordering ------------------------------------------------------------------------------------
+
+void DragBlocksSystem::CommandReact(const InputCommand& command) {
+    if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
+    Entity* const block = draggedBlock.Get();
+    if (!block) return EndDragging(false);   // it has died in the player's hand
+    const glm::vec2 pointer = Pointer();
+    ReorderBlocks(*block, pointer.y);
+    if (auto* const view = ViewOf(*block)) view->GetTransform().SetPosition({pointer, 0});
+}
+
+void DragBlocksSystem::ReorderBlocks(Entity& dragged, float pointerY) {
+    auto& blocks = blocksHolder->Blocks;
+    const auto own = std::ranges::find(blocks, &dragged, &AliveEntity::Get);
+    const auto isPointedAt = [&](const AliveEntity& entry) {
+        const Entity* const block = entry.Get();
+        if (!block || block == &dragged) return false;
+        const float bottom = GetPosition(*block).y;
+        return bottom < pointerY && pointerY < bottom + block->GetComponent<TowerBlockViewInfoComponent>()->Height();
+    };
+    const auto other = std::ranges::find_if(blocks, isPointedAt);
+    if (own != blocks.end() && other != blocks.end()) SwapBlocks(*own, *other);
+}
+
+void DragBlocksSystem::SwapBlocks(AliveEntity& dragged, AliveEntity& other) {
+    std::swap(dragged, other);
+    if (auto* const lessons = Owner->World->GetSingleComponent<PlayerTutorialProgressComponent>())
+        lessons->IsPlayerMovedBlockFirstTime = true;
+    Owner->World->Command(RedrawTowerBlockCommand{});
+}
+
+// ---- letting it go ---------------------------------------------------------------------------------
+
+void DragBlocksSystem::CommandReact(const InputEndedCommand& command) {
+    if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
+    const auto* const sellArea = Owner->World->GetSingleComponent<SellAreaInfoComponent>();
+    EndDragging(sellArea && sellArea->IsInside(Pointer()));
+}
+
+void DragBlocksSystem::EndDragging(bool isSold) {
+    const AliveEntity held = std::exchange(draggedBlock, {});
+    if (!held.Entity) return;
+    if (Entity* const block = held.Get()) {
+        if (auto* const view = ViewOf(*block)) view->ResetToDefault();
+        if (auto* const weapon = WeaponViewOf(*block))
+            weapon->ResetToDefault();   // before a sale, too: it is used again
+        if (isSold) {
+            SendDeleteBoxEvent(*block);
+            Sell(*block);
+        }
+    }
+    Owner->World->Command(EndDraggingTowerBlockCommand{held.Entity});
+    Owner->World->Command(ShowTutorialSelectorCommand{Identifiers::MoveBlocksTutorial, true});
+    Owner->World->Command(SaveCommand{});
+}
+
+void DragBlocksSystem::SendDeleteBoxEvent(const Entity& block) const {
+    const auto& blocks = blocksHolder->Blocks;
+    const auto own = std::ranges::find(blocks, &block, &AliveEntity::Get);
+    const auto* const health = block.GetComponent<HealthComponent>();
+    const auto* const energy = Owner->World->GetSingleComponent<EnergyLevelComponent>();
+    Owner->World->Command(AnalyticsEventCommand{
+        .EventName = "delete_box",
+        .Parameters = {{"tab_name", "battle"},
+                       {"box_number", own == blocks.end() ? -1 : static_cast<int>(own - blocks.begin())},
+                       {"box_hp", health ? health->Value() : 0.0f},
+                       {"tower_hp", blocksHolder->GetTowerHp()},
+                       {"energy_level", energy ? energy->Value : 0}}});
+}
+
+void DragBlocksSystem::Sell(Entity& block) {
+    GiveGold(block.GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(Identifiers::SellCost).Value());
+    if (auto* const current = block.GetComponent<CurrentWeaponComponent>())
+        if (Entity* const weapon = std::exchange(current->Weapon, {}).Get()) VOSKDestroyEndOfFrame(*weapon);
+    blocksHolder->RemoveBlock(block);
+    VOSKDestroyEndOfFrame(block);
+    Owner->World->Command(RedrawTowerBlockCommand{});
+}
+
+}   // namespace Systems

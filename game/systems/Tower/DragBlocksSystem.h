@@ -1,0 +1,42 @@
+// The player takes a block in his hand, pulls it up or down the column, and may drop it on the sell area.
+#pragma once
+
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Input.h"
+#include "Scripts/Components/Input/InputComponents.h"
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Tower/DraggingComponents.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+
+namespace Systems {
+
+class DragBlocksSystem final
+    : public SystemOf<DragBlocksSystem, BaseSystem, IReactCommand<InputStartedCommand>, IReactCommand<InputCommand>,
+                      IReactCommand<InputEndedCommand>, IReactGlobalCommand<BattleHasBegunCommand>> {
+public:
+    void CommandReact(const InputStartedCommand& command) override;
+    void CommandReact(const InputCommand& command) override;
+    void CommandReact(const InputEndedCommand& command) override;
+    void CommandGlobalReact(const BattleHasBegunCommand&) override { EndDragging(false); }
+
+private:
+    glm::vec2 Pointer() const;   // in the world
+    void StartDragging(Entity& block);
+    void EndDragging(bool isSold);
+    void ReorderBlocks(Entity& dragged, float pointerY);
+    void SwapBlocks(AliveEntity& dragged, AliveEntity& other);
+    void SendDeleteBoxEvent(const Entity& block) const;
+    void Sell(Entity& block);
+
+    Required<TowerBlocksHolderComponent> blocksHolder{this};
+    Required<ContactFilter2DComponent> contactFilter{this};
+    Required<DraggingSettingsComponent> settings{this};
+    Single<InputActionsComponent> input{this};
+    Single<MainCameraComponent> camera{this};
+    AliveEntity draggedBlock;   // none: nothing is dragged
+};
+
+}   // namespace Systems

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/Tower/DraggingComponents.h"
+#include "Scripts/Components/Tower/SellButtonMonoComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/UIParts.h"
+
+namespace Systems {
+
+// The button where blocks are sold: it says where it is, and what the held block would bring.
+class SellButtonSystem final
+    : public SystemOf<SellButtonSystem, BaseSystem, IHaveActor, IReactGlobalCommand<StartDraggingTowerBlockCommand>,
+                      IReactGlobalCommand<EndDraggingTowerBlockCommand>, IReactGlobalCommand<SaveAreaUpdatedCommand>> {
+public:
+    void InitSystem() override;
+    void CommandGlobalReact(const StartDraggingTowerBlockCommand& command) override;
+    void CommandGlobalReact(const EndDraggingTowerBlockCommand&) override;
+    void CommandGlobalReact(const SaveAreaUpdatedCommand&) override;
+
+private:
+    Required<SellAreaInfoComponent> sellArea{this};
+    Handle<SellButtonMonoComponent> button;
+};
+
+}   // namespace Systems

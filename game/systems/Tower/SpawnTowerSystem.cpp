@@ -1,0 +1,71 @@
+#include "game/systems/Tower/SpawnTowerSystem.h"
+
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/Enemies/FieldInfoComponent.h"
+#include "Scripts/Components/Presentation/CameraComponents.h"
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "framework/core/World.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/ActorExtentions.h"
+#include "game/systems/Tower/TowerBuilding.h"
+
+namespace Systems {
+
+using foundation::Task;
+
+Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
+    Core::World& world = *self->Owner->World;
+    const auto* const field = world.GetSingleComponent<FieldInfoComponent>();
+    VOSKDebug::AssertNotNull(field, "there is no field for the tower to stand on");
+
+    Runhost::Actor* const actor = co_await GetActor(self->towerPrefabHolder->TowerContainer(), &world);
+    actor->GetTransform().SetPosition(field->GetTowerPosition(*actor));
+    actor->Init();
+    if (auto* const camera = world.GetComponentFromSingleTag<MainCameraComponent, CameraFollowOffsetComponent>())
+        camera->UpdateOffsetForBattleCamera(*actor, *field);
+
+    const AliveEntity tower = actor->Entity();
+    co_await LoadBlocks(tower);
+    co_await LoadHero(tower, self->towerPrefabHolder->HeroContainer(), self->startWeapon->Weapon.get());
+    if (self->IsDisposed || !tower.IsAlive()) co_return;   // the location was left before it stood
+    world.Command(TowerLoadFinishedCommand{});
+    self->EndState();
+}
+
+Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
+    Core::World& world = *tower.Entity->World;
+    const auto* const saved = world.GetSingleComponent<TowerStateComponent>();
+    const auto* const blocks = world.GetSingleComponent<TowerBlocksDataBaseComponent>();
+    const auto* const weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
+    if (!saved || !blocks || !weapons) co_return;
+
+    for (const auto& [place, data] : std::map(saved->BlocksData)) {
+        const ActorContainer* const container = blocks->TryGetBlockById(data.BlockContainerId);
+        if (!container) continue;
+        const AliveEntity block = co_await CreateBlock(tower, *container);
+        if (!block.IsAlive()) co_return;
+        SetBlockLevel(*block.Entity, data.Level);
+        auto& counters = block.Entity->GetOrAddComponent<CountersHolderComponent>();
+        counters.GetOrAddIntCounter(Identifiers::SellCost).SetValue(data.SellCost);
+        tower.Entity->GetComponent<TowerBlocksHolderComponent>()->AddBlock(*block.Entity);
+
+        if (const ActorContainer* const weapon = weapons->TryGetWeaponById(data.WeaponData.WeaponId))
+            co_await CreateWeapon(block, *weapon, data.WeaponData);
+        if (!block.IsAlive()) co_return;
+        block.Entity->Command(UpdateVisualToLevelCommand{data.Level});
+        block.Entity->Command(PlayAnimationCommand{Identifiers::Appearance});
+    }
+}
+
+Task<> SpawnTowerSystem::LoadHero(AliveEntity tower, const ActorContainer& hero, const ActorContainer* weapon) {
+    if (!tower.IsAlive()) co_return;
+    Entity* const block = co_await CreateBlock(tower, hero);
+    if (!block) co_return;
+    tower.Entity->GetComponent<TowerBlocksHolderComponent>()->AddBlock(*block);
+    if (weapon) co_await CreateWeapon(block, *weapon);
+}
+
+}   // namespace Systems

@@ -1,0 +1,26 @@
+// Builds the tower each time that a location has loaded: the blocks that were saved, and the hero on top.
+#pragma once
+
+#include "Scripts/Components/Tower/TowerContainers.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Task.h"
+#include "framework/core/Injected.h"
+#include "game/systems/GameFlow/BaseGameStateSystem.h"
+
+namespace Systems {
+
+class SpawnTowerSystem final : public SystemOf<SpawnTowerSystem, BaseGameStateSystem> {
+protected:
+    std::int32_t State() const override { return Identifiers::LoadTowerState; }
+    void ProcessState(std::int32_t, std::int32_t) override { LoadTower(this).Forget(); }
+
+private:
+    static foundation::Task<> LoadTower(Ref<SpawnTowerSystem> self);
+    static foundation::Task<> LoadBlocks(AliveEntity tower);
+    static foundation::Task<> LoadHero(AliveEntity tower, const ActorContainer& hero, const ActorContainer* weapon);
+
+    Required<TowerPrefabHolderComponent> towerPrefabHolder{this};
+    Required<WeaponComponent> startWeapon{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/IHaveActor.h"
+
+namespace Systems {
+
+// Measures its block when that is made. The column is laid out by these heights.
+class TowerBlockSystem final : public SystemOf<TowerBlockSystem, BaseSystem, IHaveActor> {
+public:
+    void InitSystem() override;
+
+private:
+    Required<TowerBlockViewInfoComponent> info{this};
+};
+
+}   // namespace Systems

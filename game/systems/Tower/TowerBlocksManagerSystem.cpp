@@ -1,0 +1,80 @@
+#include "game/systems/Tower/TowerBlocksManagerSystem.h"
+
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Presentation/VisualComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/World.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "game/systems/Economy/PlayerGold.h"
+#include "game/systems/Tower/TowerBuilding.h"
+
+namespace Systems {
+
+void TowerBlocksManagerSystem::InitSystem() {
+    bottomPoint = Actor ? Actor->TryGetComponent<BlockBottomPointMonoComponent>(true) : nullptr;
+    deadBlocks = &Owner->World->GetFilter(Filter::Get<IsDeadTagComponent, TowerPartTagComponent>(),
+                                          Filter::Get<VisualInProgressComponent>());
+    UpdateBlocksPosition();
+}
+
+void TowerBlocksManagerSystem::CommandGlobalReact(const ResetStateCommand&) {
+    bottomPoint = {};
+    blocksHolder->Blocks.clear();
+}
+
+void TowerBlocksManagerSystem::UpdateBlocksPosition() {
+    if (!bottomPoint) return;
+    glm::vec3 place = bottomPoint->GetTransform().Position();
+    for (const AliveEntity& entry : blocksHolder->Blocks) {
+        Entity* const block = entry.Get();
+        if (!block) continue;
+        GetTransform(*block).SetPosition(place);
+        place.y += block->GetOrAddComponent<TowerBlockViewInfoComponent>().Height();
+    }
+    Owner->World->Command(TowerBlockCountUpdatedCommand{});
+}
+
+// ---- dead blocks -----------------------------------------------------------------------------------
+
+// They leave the column at once, and the world a few frames later.
+void TowerBlocksManagerSystem::UpdateLateLocal() {
+    if (!gameState->IsNeededState(Identifiers::BattleState)) return;
+    const auto removed = std::erase_if(
+        blocksHolder->Blocks, [](const AliveEntity& block) { return block.IsAlive() && !IsAliveAndNotDead(block); });
+    for (Entity& block : *deadBlocks)
+        if (--block.GetComponent<IsDeadTagComponent>()->FrameToDeath <= 0) VOSKDestroyEndOfFrame(block);
+    if (removed) UpdateBlocksPosition();
+}
+
+// ---- bought blocks ---------------------------------------------------------------------------------
+
+void TowerBlocksManagerSystem::CommandGlobalReact(const AddBlockToTowerCommand& command) {
+    const auto* const catalogue = Owner->World->GetSingleComponent<TowerBlocksDataBaseComponent>();
+    const auto* const container =
+        catalogue ? catalogue->TryGetBlockById(blocksPrefabHolder->BlockContainerId()) : nullptr;
+    const int count = static_cast<int>(blocksHolder->Blocks.size()) + blocksUnderConstruction;
+    if (!container || count >= towerHeight->MaxBlocksCount)
+        return GiveGold(command.AddCost);   // it has been paid already
+    AddBlock(this, container, command.AddCost).Forget();
+}
+
+foundation::Task<> TowerBlocksManagerSystem::AddBlock(Ref<TowerBlocksManagerSystem> self,
+                                                      const ActorContainer* container, int cost) {
+    ++self->blocksUnderConstruction;
+    Entity* const block = co_await CreateBlock(self->Owner, *container);
+    --self->blocksUnderConstruction;
+    if (!block) co_return GiveGold(cost);
+
+    SetBlockLevel(*block, 1);
+    self->blocksHolder->AddBlock(*block);
+    block->Command(PlayAnimationCommand{Identifiers::Appearance});
+    block->GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(Identifiers::SellCost).ChangeValue(cost);
+    self->UpdateBlocksPosition();
+    self->Owner->World->Command(SaveCommand{});
+}
+
+}   // namespace Systems

@@ -1,0 +1,45 @@
+// Keeps the tower's column in order: lays out its blocks, adds the one that was bought, takes out those that have died.
+#pragma once
+
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Tower/TowerContainers.h"
+#include "Scripts/Components/Tower/TowerViews.h"
+#include "foundation/Task.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Filter.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+
+namespace Systems {
+
+class TowerBlocksManagerSystem final
+    : public SystemOf<TowerBlocksManagerSystem, BaseSystem, IHaveActor, IInitAfterView, ILateUpdatable,
+                      IReactGlobalCommand<AddBlockToTowerCommand>, IReactGlobalCommand<RedrawTowerBlockCommand>,
+                      IReactGlobalCommand<ResetStateCommand>> {
+public:
+    void InitSystem() override;
+    void InitAfterView() override { InitSystem(); }
+    void Reset() override { bottomPoint = {}; }
+    void UpdateLateLocal() override;
+    void CommandGlobalReact(const AddBlockToTowerCommand& command) override;
+    void CommandGlobalReact(const RedrawTowerBlockCommand&) override { UpdateBlocksPosition(); }
+    void CommandGlobalReact(const ResetStateCommand&) override;
+
+private:
+    static foundation::Task<> AddBlock(Ref<TowerBlocksManagerSystem> self, const ActorContainer* container, int cost);
+    void UpdateBlocksPosition();
+
+    Required<TowerBlocksHolderComponent> blocksHolder{this};
+    Required<TowerHeightComponent> towerHeight{this};
+    Required<TowerBlocksPrefabHolderComponent> blocksPrefabHolder{this};
+    Single<GameStateComponent> gameState{this};
+
+    Handle<BlockBottomPointMonoComponent> bottomPoint;
+    EntitiesFilter* deadBlocks = nullptr;
+    int blocksUnderConstruction = 0;
+};
+
+}   // namespace Systems

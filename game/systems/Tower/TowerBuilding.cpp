@@ -1,0 +1,75 @@
+#include "game/systems/Tower/TowerBuilding.h"
+
+#include "Scripts/Components/Combat/AttackComponents.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Tower/TowerViews.h"
+#include "Scripts/Components/Upgrades/LevelComponents.h"
+#include "Scripts/Components/Upgrades/UpgradeTables.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "framework/core/World.h"
+#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+namespace Systems {
+
+namespace {
+
+glm::vec3 TopOfColumn(const Entity& tower) {
+    const auto* const bottom = tower.GetComponent<BlockBottomPointMonoComponentProviderComponent>();
+    glm::vec3 top = bottom && bottom->Get() ? bottom->Get()->GetTransform().Position() : GetPosition(tower);
+    for (const AliveEntity& entry : tower.GetComponent<TowerBlocksHolderComponent>()->Blocks)
+        if (const Entity* const block = entry.Get())
+            top.y += block->GetComponent<TowerBlockViewInfoComponent>()->Height();
+    return top;
+}
+
+}   // namespace
+
+foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container) {
+    Runhost::Actor* const actor = co_await GetActor(container, tower.Entity->World);
+    if (!tower.IsAlive()) {
+        actor->VoskDestroy();
+        co_return nullptr;
+    }
+    actor->Object().SetParent(&GetTransform(*tower.Entity).Object());
+    actor->GetTransform().SetPosition(TopOfColumn(*tower.Entity));
+    actor->Init();
+    co_return actor->Entity();
+}
+
+void SetBlockLevel(Entity& block, int level) {
+    block.GetOrAddComponent<LevelComponent>().SetValue(level);
+    const auto* const table = block.World->GetSingleComponent<BlocksUpgradeDataComponent>();
+    const auto* const row = table ? table->TryGetBlocksUpgradeData(level) : nullptr;
+    if (row) block.GetOrAddComponent<HealthComponent>().Setup(static_cast<float>(row->Hp));
+}
+
+foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
+                                       std::optional<WeaponData> data) {
+    Runhost::Actor* const actor = co_await GetActor(container, block.Entity->World);
+    const auto* const holder = block.IsAlive() ? block.Entity->GetComponent<WeaponHolderProviderComponent>() : nullptr;
+    if (!holder || !holder->Get()) {
+        actor->VoskDestroy();
+        co_return nullptr;
+    }
+    actor->Object().SetParent(&holder->Get()->Object(), Keep::LocalPlacement);
+
+    Entity& weapon = *actor->Entity();
+    if (data) {
+        weapon.GetOrAddComponent<LevelComponent>().SetValue(data->Level);
+        weapon.GetOrAddComponent<LevelStageComponent>().SetValue(data->LevelStage);
+    }
+    actor->Init();
+    const auto* const table = weapon.World->GetSingleComponent<WeaponUpgradeComponent>();
+    const auto* const row =
+        data && table ? table->TryGetLevelData(data->WeaponId, data->Level, data->LevelStage) : nullptr;
+    if (row) weapon.GetOrAddComponent<DamageComponent>().Setup(row->Damage);
+
+    weapon.GetOrAddComponent<WeaponOwnerComponent>().WeaponOwner = block;
+    block.Entity->GetOrAddComponent<CurrentWeaponComponent>().Weapon = &weapon;
+    co_return &weapon;
+}
+
+}   // namespace Systems

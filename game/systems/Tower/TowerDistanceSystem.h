@@ -1,0 +1,28 @@
+// Adds the tower's way along the road to the distance covered in this location.
+#pragma once
+
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+namespace Systems {
+
+class TowerDistanceSystem final
+    : public SystemOf<TowerDistanceSystem, BaseSystem, IUpdatable, IReactGlobalCommand<TowerLoadFinishedCommand>> {
+public:
+    void InitSystem() override { lastPositionX = transform->Position().x; }
+    void UpdateLocal() override;
+    void CommandGlobalReact(const TowerLoadFinishedCommand&) override { InitSystem(); }
+
+private:
+    Single<PlayerDistanceComponent> distance{this};
+    Single<GameStateComponent> gameState{this};
+    Required<RunhostTransformComponent> transform{this};
+    float lastPositionX = 0;
+};
+
+}   // namespace Systems

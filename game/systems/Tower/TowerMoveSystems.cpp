@@ -1,0 +1,57 @@
+#include "game/systems/Tower/TowerMoveSystems.h"
+
+#include "Scripts/Components/GameFlow/BattleComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/physics/Physics.h"
+#include "framework/core/World.h"
+#include "framework/engine-binding/Actor.h"
+
+#include <utility>
+
+namespace Systems {
+
+void BaseTowerMoveSystem::FixedUpdateLocal() {
+    if (!isMoving || !IsRoadOpen()) return Halt();
+    isRolling = true;
+    Roll(speed->Value() * direction->Direction());
+}
+
+bool BaseTowerMoveSystem::IsRoadOpen() const {
+    return gameState->IsNeededState(Identifiers::BattleState) && IsAliveAndNotDead(Owner) &&
+           Owner->World->GetSingleComponent<BattleInProgressGlobalTagComponent>();
+}
+
+void BaseTowerMoveSystem::CommandReact(const SetMoveCommand& command) { command.Move ? ContinueMoving() : Stop(); }
+
+void BaseTowerMoveSystem::CommandReact(const DiffCounterCommand<float>& command) {
+    if (command.Id == Identifiers::MoveSpeed) command.Value < 0 ? Stop() : ContinueMoving();
+}
+
+void BaseTowerMoveSystem::ContinueMoving() { isMoving = isMoving || IsViewReady(*Owner); }
+
+void BaseTowerMoveSystem::Stop() {
+    isMoving = false;
+    Halt();
+}
+
+void BaseTowerMoveSystem::Halt() {
+    if (std::exchange(isRolling, false)) Roll({0, 0});
+}
+
+void TowerDynamicMoveSystem::InitAfterView() { body = Actor ? Actor->TryGetComponent<RigidBody>() : nullptr; }
+
+void TowerDynamicMoveSystem::Reset() {
+    BaseTowerMoveSystem::Reset();
+    body = {};
+}
+
+void TowerDynamicMoveSystem::Roll(glm::vec2 velocity) {
+    if (body) body->SetVelocity(velocity);
+}
+
+void TowerKinematicMoveSystem::Roll(glm::vec2 velocity) {
+    const glm::vec2 place = glm::vec2(transform->Position()) + velocity * Physics::Current().Interval();
+    transform->Transform().SetPosition({place, 0});
+}
+
+}   // namespace Systems

@@ -1,0 +1,68 @@
+// The tower rolls along the road while a battle is in progress. Its container chooses one of the two ways to move it.
+#pragma once
+
+#include "Scripts/Commands/Movement.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "engine/physics/RigidBody.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/core/counters/CounterCommands.h"
+#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/IHaveActor.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+namespace Systems {
+
+class BaseTowerMoveSystem
+    : public Reacting<BaseSystem, IInitAfterView, IFixedUpdatable, IReactCommand<SetMoveCommand>,
+                      IReactCommand<UpdateMoveSpeedCommand>, IReactCommand<DiffCounterCommand<float>>> {
+public:
+    void InitAfterView() override {}
+    void Reset() override { Stop(); }
+    void Dispose() override { Reset(); }
+    void FixedUpdateLocal() override;
+    void CommandReact(const SetMoveCommand& command) override;
+    void CommandReact(const UpdateMoveSpeedCommand&) override { ContinueMoving(); }
+    void CommandReact(const DiffCounterCommand<float>& command) override;
+
+protected:
+    virtual void Roll(glm::vec2 velocity) = 0;   // in each physics step, and once more, by nothing, when it halts
+
+private:
+    bool IsRoadOpen() const;
+    void ContinueMoving();
+    void Stop();
+    void Halt();
+
+    Required<MoveSpeedComponent> speed{this};
+    Required<MoveDirectionComponent> direction{this};
+    Single<GameStateComponent> gameState{this};
+    bool isMoving = false;    // as it was told
+    bool isRolling = false;   // as it does
+};
+
+// By the velocity of its body, which grenades take over from it.
+class TowerDynamicMoveSystem final : public SystemOf<TowerDynamicMoveSystem, BaseTowerMoveSystem, IHaveActor> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override;
+
+protected:
+    void Roll(glm::vec2 velocity) override;
+
+private:
+    Handle<RigidBody> body;
+};
+
+class TowerKinematicMoveSystem final : public SystemOf<TowerKinematicMoveSystem, BaseTowerMoveSystem> {
+protected:
+    void Roll(glm::vec2 velocity) override;
+
+private:
+    Required<RunhostTransformComponent> transform{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,45 @@
+#include "game/systems/Weapons/AbilityCosts.h"
+
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Economy/CostComponents.h"
+#include "Scripts/Components/Economy/EnergyLevelComponent.h"
+#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/VOSKGenerated/AssetNameMaps.h"
+#include "framework/core/EntityManager.h"
+
+namespace Systems {
+
+namespace {
+
+void Pay(const Entity& ability, std::string eventName, std::int32_t weaponId) {
+    Core::World& world = EntityManager::Default();
+    const auto* const course = world.GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    const auto* const tower = world.GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
+    const auto* const level = world.GetSingleComponent<EnergyLevelComponent>();
+    auto* const energy = world.GetSingleComponent<PlayerEnergyComponent>();
+    const auto* const cost = ability.GetComponent<EnergyCostComponent>();
+    const int price = cost ? cost->Value() : 0;
+
+    AnalyticsEventCommand event{std::move(eventName),
+                                {{"try_number", course ? course->levelTryCount : 0},
+                                 {"current_stage", course ? course->CurrentStageOrder : 0},
+                                 {"energy_balance", energy ? energy->Value() : 0}}};
+    if (weaponId) {
+        event.Parameters.emplace_back("weapon_name", IdentifierToStringMap::NameOrNumber(weaponId));
+        event.Parameters.emplace_back("price", price);
+    }
+    event.Parameters.emplace_back("tower_hp", tower ? tower->GetTowerHp() : 0);
+    event.Parameters.emplace_back("energy_level", level ? level->Value : 0);
+    world.Command(event);
+
+    if (energy && price) energy->ChangeValue(-price);
+}
+
+}   // namespace
+
+void PayForGrenade(const Entity& ability) { Pay(ability, "use_granade", 0); }
+void PayForUltimate(const Entity& ability, std::int32_t weaponId) { Pay(ability, "use_ability", weaponId); }
+
+}   // namespace Systems

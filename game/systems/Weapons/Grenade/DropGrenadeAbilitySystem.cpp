@@ -1,0 +1,54 @@
+#include "game/systems/Weapons/Grenade/DropGrenadeAbilitySystem.h"
+
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Weapons/ThrowComponents.h"
+#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/physics/RigidBody.h"
+#include "framework/core/World.h"
+#include "framework/core/counters/Counters.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/ActorExtentions.h"
+#include "game/systems/Weapons/AbilityCosts.h"
+
+namespace Systems {
+
+namespace {
+
+foundation::Task<> Throw(const ActorContainer& container, glm::vec3 from, Handle<SceneObject> to, int blocksCount,
+                         float damage) {
+    Runhost::Actor* const grenade = co_await GetActor(container, nullptr, true, from);
+    if (!to) co_return grenade->VoskDestroy();   // the tower has gone meanwhile
+    if (auto* const body = grenade->TryGetComponent<RigidBody>(true)) body->SetKinematic(true);
+    grenade->GetOrAddVOSKComponent<CountersHolderComponent>().AddCounter(
+        new DefaultFloatCounter(Identifiers::Damage, damage));
+    grenade->GetOrAddVOSKComponent<MovingStateInfoComponent>().Start(from, *to, blocksCount);
+    grenade->GetOrAddVOSKComponent<MovingByGrenadeGlobalSystemTagComponent>();
+    grenade->Init();
+}
+
+}   // namespace
+
+void DropGrenadeAbilitySystem::Execute(Entity* /*owner*/, Entity* /*target*/, bool enable) {
+    if (!enable) return;
+    PayForGrenade(*Owner);
+    Throw();
+}
+
+void DropGrenadeAbilitySystem::Throw() const {
+    const Entity* const hero = AbilityOwner();
+    const Entity* const tower = Owner->World->GetEntityBySingleComponent<TowerTagComponent>();
+    if (!IsAliveAndNotDead(hero) || !tower) return;
+    const auto* const hand = hero->GetComponent<GrenadePlaceProviderComponent>();
+    const auto* const end = tower->GetComponent<GrenadeEndPointMonoComponentProviderComponent>();
+    if (!hand || !hand->Get() || !end || !end->Get()) return;
+
+    const auto* const holder = tower->GetComponent<TowerBlocksHolderComponent>();
+    const int blocksCount = holder ? static_cast<int>(holder->Blocks.size()) - 1 : 0;   // without the hero
+    auto& counters = Owner->GetOrAddComponent<CountersHolderComponent>();
+    Systems::Throw(*projectileHolder->Projectile, hand->Get()->GetTransform().Position(), &end->Get()->Object(),
+                   blocksCount, counters.GetOrAddFloatCounter(Identifiers::Damage).Value())
+        .Forget();
+}
+
+}   // namespace Systems

@@ -1,0 +1,23 @@
+// The hero pays for a grenade and throws it in front of the tower.
+#pragma once
+
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "foundation/Task.h"
+#include "framework/core/Injected.h"
+#include "game/systems/Abilities/BaseAbilitySystem.h"
+
+#include <glm/vec3.hpp>
+
+namespace Systems {
+
+class DropGrenadeAbilitySystem final : public SystemOf<DropGrenadeAbilitySystem, BaseAbilitySystem> {
+public:
+    void Execute(Entity* owner, Entity* target, bool enable) override;
+
+private:
+    void Throw() const;
+
+    Required<AbilityProjectileHolderComponent> projectileHolder{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,29 @@
+// Moves the figure of the hero: idle, at each attack of the weapon, and at the end.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/IHaveActor.h"
+
+namespace Systems {
+
+class HeroAnimationSystem final : public SystemOf<HeroAnimationSystem, BaseSystem, IHaveActor,
+                                                  IReactCommand<AddComponentReactLocalCommand<IsDeadTagComponent>>,
+                                                  IReactCommand<WeaponExecutedAbilityCommand>> {
+public:
+    void InitSystem() override;
+    void CommandReact(const AddComponentReactLocalCommand<IsDeadTagComponent>&) override;
+    void CommandReact(const WeaponExecutedAbilityCommand& command) override;
+
+private:
+    void Play(std::int32_t animationId, bool isLooping);
+
+    Required<SpineAnimationMapComponent> animations{this};
+    Handle<SkeletonAnimation> figure;
+};
+
+}   // namespace Systems

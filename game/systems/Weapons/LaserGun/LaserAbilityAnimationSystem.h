@@ -1,0 +1,31 @@
+// The beam of a gun's automatic attack. It stands from the moment the attack is switched on until it is switched off,
+// and follows the target while that lives. During an ultimate the beam is not this system's.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Components/Weapons/LaserComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+
+namespace Systems {
+
+class LaserAbilityAnimationSystem final : public SystemOf<LaserAbilityAnimationSystem, BaseSystem, ILateUpdatable,
+                                                          IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>> {
+public:
+    void UpdateLateLocal() override;
+    void CommandReact(const AfterCommand<ExecuteAbilityByTypeCommand>& command) override;
+
+private:
+    bool CanAim() const;
+    void Aim(ShowLaserAttackTagComponent& beam) const;
+
+    Required<CurrentAttackTargetComponent> target{this};
+    Required<SpawnPointMonoComponentProviderComponent> spawnPoint{this};
+    bool isShooting = false;
+};
+
+}   // namespace Systems

@@ -1,0 +1,31 @@
+// Draws one beam, whose width pulses.
+#pragma once
+
+#include "Scripts/Commands/Weapons.h"
+#include "Scripts/Components/Weapons/LaserComponents.h"
+#include "Scripts/Components/Weapons/LaserLineMonoComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+
+namespace Systems {
+
+class LaserAttackFxDrawSystem final
+    : public SystemOf<LaserAttackFxDrawSystem, BaseSystem, IUpdatable, IReactCommand<RedrawLineCommand>,
+                      IReactCommand<ShowLineFxCommand>> {
+public:
+    void UpdateLocal() override;
+    void CommandReact(const RedrawLineCommand& command) override;
+    void CommandReact(const ShowLineFxCommand& command) override;
+
+private:
+    const LaserVisualSettings& Settings() const { return animationSettings->GetSettings(currentVisualStyleId); }
+
+    Required<LaserAnimationSettingsComponent> animationSettings{this};
+    Required<LaserLineMonoComponentProviderComponent> line{this};
+    bool isShow = false, isGrowing = false;
+    float currentPulseTime = 0;
+    std::int32_t currentVisualStyleId = 0;
+};
+
+}   // namespace Systems

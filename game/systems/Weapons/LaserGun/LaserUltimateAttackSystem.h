@@ -1,0 +1,32 @@
+// All laser guns sweep their beams across the field.
+#pragma once
+
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "game/systems/Weapons/Sweep.h"
+
+namespace Systems {
+
+class LaserUltimateAttackSystem final : public SystemOf<LaserUltimateAttackSystem, SweepAttackSystem> {
+protected:
+    std::int32_t WeaponId() const override { return Identifiers::LaserGun; }
+    void Attack(float progress) override;
+    void Release(Entity& weapon) override;
+
+private:
+    void HitAlongBeam(const Entity& weapon);
+
+    Required<CurrentLaserAttackPointComponent> attackPoint{this};
+};
+
+class LaserUltimateAttackAnimationSystem final
+    : public SystemOf<LaserUltimateAttackAnimationSystem, SweepAnimationSystem> {
+protected:
+    std::int32_t WeaponId() const override { return Identifiers::LaserGun; }
+    const glm::vec3& AttackPoint() const override { return attackPoint->AttackPoint; }
+    void Show(Entity& weapon) override;
+
+private:
+    Required<CurrentLaserAttackPointComponent> attackPoint{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,42 @@
+// The plasma gun's movements, and the effects on its view: while its own attack is on, and, in another style, while it
+// takes part in an ultimate.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/ViewEffects.h"
+#include "framework/core/Commands.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/AfterView.h"
+
+#include <vector>
+
+namespace Systems {
+
+class PlasmaAbilityAnimationSystem final
+    : public SystemOf<PlasmaAbilityAnimationSystem, BaseViewSystem, IHaveActor, IUpdatable,
+                      IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>,
+                      IReactGlobalCommand<BattleHasBegunCommand>> {
+public:
+    void UpdateLocal() override;
+    void CommandReact(const AfterCommand<ExecuteAbilityByTypeCommand>& command) override;
+    void CommandGlobalReact(const BattleHasBegunCommand&) override;
+
+protected:
+    void InitAfterViewLocal() override;
+    void ResetLocal() override;
+
+private:
+    void PlayEffects(bool enable);
+
+    Required<SpineAnimationMapComponent> animations{this};
+    std::vector<Handle<IPlayFX>> fxOnView;
+    Handle<WeaponSpineAnimationMonoComponent> weaponSpineAnimation;
+    bool isShooting = false, isUltimate = false;
+};
+
+}   // namespace Systems

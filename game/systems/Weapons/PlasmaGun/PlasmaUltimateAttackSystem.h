@@ -1,0 +1,30 @@
+// All plasma guns turn across the whole field, and hurt what lies in their colliders.
+#pragma once
+
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "game/systems/Weapons/Sweep.h"
+
+namespace Systems {
+
+class PlasmaUltimateAttackSystem final : public SystemOf<PlasmaUltimateAttackSystem, SweepAttackSystem> {
+protected:
+    std::int32_t WeaponId() const override { return Identifiers::PlasmaGun; }
+    void Attack(float progress) override;
+
+private:
+    void HitArea(Entity& weapon);
+
+    Required<CurrentPlasmaAttackPointComponent> attackPoint{this};
+};
+
+class PlasmaUltimateAttackAnimationSystem final
+    : public SystemOf<PlasmaUltimateAttackAnimationSystem, SweepAnimationSystem> {
+protected:
+    std::int32_t WeaponId() const override { return Identifiers::PlasmaGun; }
+    const glm::vec3& AttackPoint() const override { return attackPoint->AttackPoint; }
+
+private:
+    Required<CurrentPlasmaAttackPointComponent> attackPoint{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,73 @@
+#include "game/systems/Weapons/Projectiles/AttackProjectileSystem.h"
+
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Random.h"
+#include "framework/core/World.h"
+#include "framework/core/counters/Counters.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "game/systems/Combat/Cooldowns.h"
+#include "game/systems/Combat/Damage.h"
+
+#include <glm/common.hpp>
+
+namespace Systems {
+
+Entity* AttackProjectileSystem::Shooter() const {
+    return Owner->ContainsMask<AbilityTagComponent>() ? AbilityOwner() : Owner;
+}
+
+void AttackProjectileSystem::InitSystem() {
+    const Entity* const shooter = Shooter();
+    const Runhost::Actor* const actor = shooter ? AsActor(*shooter) : nullptr;
+    muzzle = actor ? actor->TryGetComponent<SpawnPointMonoComponent>(true) : nullptr;
+    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, ShotsAtHand());
+}
+
+void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool enable) {
+    if (!enable || !IsAlive(owner) || !muzzle) return;   // a weapon has its muzzle only when its view has come
+    StartCooldown(*owner, cooldown->Value());
+    Shoot();
+}
+
+void AttackProjectileSystem::Launch(const Shot& shot) const {
+    const Entity* const shooter = Shooter();
+    const glm::vec3 direction = muzzle->GetTransform().EulerAngles() + glm::vec3(0, 0, shot.angle);
+    Spawn(*projectileHolder->Projectile, shot, muzzle->Position(), direction, AbilityOwner(),
+          shooter ? DamageOf(*shooter) : std::nullopt)
+        .Forget();
+}
+
+// Takes along what it needs of the unit, which may have ended when the shot is there.
+foundation::Task<> AttackProjectileSystem::Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
+                                                 glm::vec3 direction, AliveEntity abilityOwner,
+                                                 std::optional<float> damage) {
+    Runhost::Actor* const actor = co_await GetActorFromPool(projectile);
+    actor->GetTransform().SetPosition(position);
+    actor->GetTransform().SetEulerAngles(direction);
+    if (shot.groundLevel) actor->GetOrAddVOSKComponent<TargetYLevelComponent>().YLevel = *shot.groundLevel;
+    actor->Init();
+    if (damage)
+        actor->GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(
+            new DefaultFloatCounter(Identifiers::Damage, *damage));
+    actor->GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(shot.speed);
+    actor->GetOrAddVOSKComponent<AbilityOwnerComponent>().AbilityOwner = abilityOwner;
+    if (auto* const batch = actor->GetVOSKComponent<ProjectileBatchComponent>()) batch->BatchId = shot.batchId;
+}
+
+void ShrapnelAttackProjectileSystem::Shoot() {
+    const int batchId = batches->CurrentIndex++;
+    const Bounds& ground = field->FieldBounds;
+    for (int i = 0; i < shrapnel->Count(); ++i) {
+        const float side = i == 0 ? 0.0f : i % 2 == 1 ? 1.0f : -1.0f;
+        Launch({.speed = moveSpeed->GetRandomSpeed(),
+                .angle = side * shrapnel->GetRandomAngle(),
+                .batchId = batchId,
+                .groundLevel = foundation::Random::Range(glm::mix(ground.min.y, ground.max.y, 0.2f), ground.max.y)});
+    }
+}
+
+}   // namespace Systems

@@ -1,0 +1,72 @@
+// Abilities that shoot. A shot is an entity of its own, with a view from the pool. It leaves the muzzle of the unit
+// that the ability belongs to, or of the entity itself when that is no ability.
+#pragma once
+
+#include "Scripts/Components/Combat/CooldownComponents.h"
+#include "Scripts/Components/Enemies/FieldInfoComponent.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "foundation/Task.h"
+#include "framework/core/GenericCommands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+#include "game/systems/Abilities/BaseAbilitySystem.h"
+
+#include <optional>
+
+namespace Systems {
+
+class AttackProjectileSystem
+    : public Reacting<BaseAbilitySystem, IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
+public:
+    void InitSystem() override;
+    void Execute(Entity* owner, Entity* target, bool enable) override;
+    void CommandReact(const AddComponentReactLocalCommand<ViewReadyTagComponent>&) override { InitSystem(); }
+    using BaseAbilitySystem::CommandReact;
+
+protected:
+    struct Shot {
+        float speed = 0;
+        float angle = 0;   // degrees off the way that the muzzle looks
+        int batchId = 0;
+        std::optional<float> groundLevel;
+    };
+
+    virtual int ShotsAtHand() const = 0;   // made in advance
+    virtual void Shoot() = 0;
+    void Launch(const Shot& shot) const;
+
+private:
+    Entity* Shooter() const;
+    static foundation::Task<> Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
+                                    glm::vec3 direction, AliveEntity abilityOwner, std::optional<float> damage);
+
+    Required<ProjectileHolderComponent> projectileHolder{this};
+    Required<CooldownComponent> cooldown{this};   // of the unit that shoots
+    Handle<SpawnPointMonoComponent> muzzle;
+};
+
+class SimpleAttackProjectileSystem final : public SystemOf<SimpleAttackProjectileSystem, AttackProjectileSystem> {
+protected:
+    int ShotsAtHand() const override { return 8; }
+    void Shoot() override { Launch({.speed = moveSpeed->Value()}); }
+
+private:
+    Required<MoveSpeedComponent> moveSpeed{this};
+};
+
+// A fan of shots, which come down on different lines of the road.
+class ShrapnelAttackProjectileSystem final : public SystemOf<ShrapnelAttackProjectileSystem, AttackProjectileSystem> {
+protected:
+    int ShotsAtHand() const override { return 16; }
+    void Shoot() override;
+
+private:
+    Required<RandomMoveSpeedComponent> moveSpeed{this};
+    Required<ShrapnelComponent> shrapnel{this};
+    Single<ProjectileBatchesGlobalComponent> batches{this};
+    Single<FieldInfoComponent> field{this};
+};
+
+}   // namespace Systems

@@ -1,0 +1,51 @@
+// What becomes of a shot when it meets somebody. Its effect on him is another system's.
+#pragma once
+
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "framework/engine-binding/components/ViewRenderers.h"
+
+namespace Systems {
+
+class DestroyOnCollisionSystem final
+    : public SystemOf<DestroyOnCollisionSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
+public:
+    void CommandReact(const Trigger2dEnterCommand& command) override;
+
+private:
+    bool collisionHappened = false;
+};
+
+class DestroyOnCollisionWithTowerSystem final
+    : public SystemOf<DestroyOnCollisionWithTowerSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
+public:
+    void CommandReact(const Trigger2dEnterCommand& command) override;
+};
+
+// Such a shot is only hidden, and its entity goes on.
+class BaseHideOnCollisionSystem : public Reacting<BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
+public:
+    void InitSystem() override { Show(true); }   // another shot may have hidden this view
+
+protected:
+    void Show(bool isShown);
+
+private:
+    Required<Collider2DComponent> collider{this};
+    Required<VisualSpriteRenderersComponent> renderers{this};
+};
+
+class HideOnCollisionSystem final : public SystemOf<HideOnCollisionSystem, BaseHideOnCollisionSystem> {
+public:
+    void CommandReact(const Trigger2dEnterCommand& command) override;
+};
+
+class HideOnCollisionWithTowerSystem final
+    : public SystemOf<HideOnCollisionWithTowerSystem, BaseHideOnCollisionSystem> {
+public:
+    void CommandReact(const Trigger2dEnterCommand& command) override;
+};
+
+}   // namespace Systems

@@ -1,0 +1,23 @@
+// Forgets whom a volley has hit when none of its shots is left.
+#pragma once
+
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "framework/core/Filter.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+
+namespace Systems {
+
+class ProjectileBatchSystem final : public SystemOf<ProjectileBatchSystem, BaseSystem, ILateUpdatable> {
+public:
+    void InitSystem() override;
+    void UpdateLateLocal() override;
+
+private:
+    Required<ProjectileBatchesGlobalComponent> batches{this};
+    Single<GameStateComponent> gameState{this};
+    EntitiesFilter* projectiles = nullptr;
+};
+
+}   // namespace Systems

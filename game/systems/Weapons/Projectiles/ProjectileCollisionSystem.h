@@ -1,0 +1,32 @@
+// A shot executes its own ability on the first enemy that it meets, unless another one of its volley was there before.
+// Where it comes down to the ground it ends.
+#pragma once
+
+#include "Scripts/Components/Strategies/ActionsHolderComponents.h"
+#include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+#include <optional>
+
+namespace Systems {
+
+class ProjectileCollisionSystem final
+    : public SystemOf<ProjectileCollisionSystem, BaseSystem, IUpdatable, IReactCommand<Trigger2dEnterCommand>> {
+public:
+    void InitSystem() override;
+    void CommandReact(const Trigger2dEnterCommand& command) override;
+    void UpdateLocal() override;
+
+private:
+    Required<ActionsHolderComponent> actions{this};
+    Required<RunhostTransformComponent> transform{this};
+    Single<ProjectileBatchesGlobalComponent> batches{this};
+    bool hasFirstCollision = false;
+    std::optional<float> yLevel;   // of the ground
+};
+
+}   // namespace Systems

@@ -1,0 +1,49 @@
+#include "game/systems/Weapons/Saw/DiscAnimationSystem.h"
+
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Clock.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+
+namespace Systems {
+
+void DiscAnimationSystem::InitAfterViewLocal() {
+    wheels = Actor->TryGetComponents<WheelMonoComponent>();
+    for (const auto& wheel : wheels) wheel->GetTransform().SetLocalScale({1, 1, 1});
+    const auto* const disc = Actor->TryGetComponent<DiscViewTagMonoComponent>(true);
+    discSkeletonAnimator = disc ? disc->Object().Get<WeaponSpineAnimationMonoComponent>() : nullptr;
+    animations->Play(discSkeletonAnimator.get(), Identifiers::DiscLoop);
+}
+
+void DiscAnimationSystem::ResetLocal() {
+    wheels.clear();
+    discSkeletonAnimator = {};
+}
+
+bool DiscAnimationSystem::IsInView() const { return Owner->ContainsMask<ViewReadyTagComponent>(); }
+
+float DiscAnimationSystem::Haste() const {
+    if (Owner->ContainsMask<UltimateInProgressTagComponent>()) return 5;
+    return gameState && gameState->IsNeededState(Identifiers::BattleState) ? 2.5f : 1;
+}
+
+void DiscAnimationSystem::UpdateLocal() {
+    const auto speed = counters->TryGetValue<float>(Identifiers::RotationSpeed);
+    if (!speed || !IsInView() || !IsAliveAndNotDead(Owner)) return;
+    for (const auto& wheel : wheels)
+        if (wheel) wheel->RotateWheel(Haste() * *speed * foundation::Clock::DeltaTime());
+}
+
+void DiscAnimationSystem::CommandReact(const SetScaleCommand& command) {
+    if (!IsInView()) return;
+    for (const auto& wheel : wheels)
+        if (wheel) wheel->GetTransform().SetLocalScale(command.Scale);
+}
+
+void DiscAnimationSystem::CommandReact(const WarmupAnimationCommand& command) {
+    if (!IsInView()) return;
+    animations->Play(discSkeletonAnimator.get(), command.Enable ? Identifiers::DiscCharging : Identifiers::DiscLoop);
+}
+
+}   // namespace Systems

@@ -1,0 +1,42 @@
+// Turns the saw's disc: faster in battle, and still faster in an ultimate.
+#pragma once
+
+#include "Scripts/Commands/Weapons.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/WheelMonoComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/core/Updates.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/AfterView.h"
+
+#include <vector>
+
+namespace Systems {
+
+class DiscAnimationSystem final
+    : public SystemOf<DiscAnimationSystem, BaseViewSystem, IHaveActor, IUpdatable, IReactCommand<SetScaleCommand>,
+                      IReactCommand<WarmupAnimationCommand>> {
+public:
+    void UpdateLocal() override;
+    void CommandReact(const SetScaleCommand& command) override;
+    void CommandReact(const WarmupAnimationCommand& command) override;
+
+protected:
+    void InitAfterViewLocal() override;
+    void ResetLocal() override;
+
+private:
+    bool IsInView() const;
+    float Haste() const;
+
+    Required<CountersHolderComponent> counters{this};
+    Required<SpineAnimationMapComponent> animations{this};
+    Single<GameStateComponent> gameState{this};
+    std::vector<Handle<WheelMonoComponent>> wheels;
+    Handle<WeaponSpineAnimationMonoComponent> discSkeletonAnimator;   // null when the disc has no animation of its own
+};
+
+}   // namespace Systems

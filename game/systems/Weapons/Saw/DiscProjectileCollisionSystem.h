@@ -1,0 +1,15 @@
+// A flying disc executes its ability on every enemy that it meets.
+#pragma once
+
+#include "framework/core/Commands.h"
+#include "framework/engine-binding/CollisionProvider.h"
+
+namespace Systems {
+
+class DiscProjectileCollisionSystem final
+    : public SystemOf<DiscProjectileCollisionSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
+public:
+    void CommandReact(const Trigger2dEnterCommand& command) override;
+};
+
+}   // namespace Systems

@@ -1,0 +1,24 @@
+// Hurts everybody around the disc at once.
+#pragma once
+
+#include "Scripts/Components/Combat/CooldownComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "game/systems/Abilities/BaseAbilitySystem.h"
+#include "game/systems/Combat/AreaDamage.h"
+
+namespace Systems {
+
+class SawDiscDamageAbilitySystem final : public SystemOf<SawDiscDamageAbilitySystem, BaseAbilitySystem> {
+public:
+    void Execute(Entity* owner, Entity* target, bool enable) override;
+
+private:
+    Required<AOERadiusComponent> radius{this};
+    Required<ContactFilter2DComponent> contactFilter{this};
+    Required<CooldownComponent> cooldown{this};
+    AreaDamage area;
+};
+
+}   // namespace Systems

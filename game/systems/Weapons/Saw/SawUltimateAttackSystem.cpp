@@ -1,0 +1,67 @@
+#include "game/systems/Weapons/Saw/SawUltimateAttackSystem.h"
+
+#include "Scripts/Commands/Weapons.h"
+#include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
+#include "foundation/Task.h"
+#include "framework/core/EntityManager.h"
+#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "game/systems/Combat/Damage.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Systems {
+
+namespace {
+
+constexpr float warmUp = 0.5f;   // seconds
+constexpr int discsAtHand = 12;
+
+foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 position, float speed, float damage) {
+    Runhost::Actor* const disc = co_await GetActorFromPool(container);
+    disc->GetTransform().SetPosition(position);
+    disc->Init();
+    disc->GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(speed);
+    if (auto* const own = disc->GetVOSKComponent<DamageComponent>()) own->Setup(damage);
+}
+
+}   // namespace
+
+void SawUltimateAttackSystem::InitSystem() {
+    UltimateAttackSystem::InitSystem();
+    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, discsAtHand);
+}
+
+void SawUltimateAttackSystem::Execute(Entity* owner, Entity* target, bool enable) {
+    auto* const tutorial = EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>();
+    if (enable && tutorial) tutorial->IsSawUltimateAbilityUsedFirstTime = true;
+    UltimateAttackSystem::Execute(owner, target, enable);
+}
+
+// However short it is, the discs fly.
+float SawUltimateAttackSystem::Duration() const { return std::max(UltimateAttackSystem::Duration(), warmUp); }
+
+void SawUltimateAttackSystem::Attack(float /*progress*/) {
+    if (currentAttackTime >= warmUp) {
+        if (!std::exchange(isLunched, true)) towerWeapons.ForEach([this](Entity& weapon) { Launch(weapon); });
+    } else if (!std::exchange(isWarmUp, true)) {
+        towerWeapons.ForEach([](Entity& weapon) { weapon.Command(WarmupAnimationCommand{true}); });
+    }
+}
+
+void SawUltimateAttackSystem::Launch(Entity& weapon) {
+    weapon.Command(WarmupAnimationCommand{false});
+    weapon.Command(SetScaleCommand{{0, 0, 0}});
+    const float damage = DamageOf(weapon).value_or(0) * damageMultiplier->multiplier;
+    LaunchDisc(*projectileHolder->Projectile, GetPosition(weapon), moveSpeed->Value(), damage).Forget();
+}
+
+void SawUltimateAttackSystem::Release(Entity& weapon) {
+    if (!isLunched) weapon.Command(WarmupAnimationCommand{false});
+    weapon.Command(SetScaleCommand{{1, 1, 1}});
+    UltimateAttackSystem::Release(weapon);
+}
+
+}   // namespace Systems

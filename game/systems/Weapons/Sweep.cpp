@@ -1,0 +1,54 @@
+#include "game/systems/Weapons/Sweep.h"
+
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Enemies/FieldInfoComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "framework/core/World.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+#include "game/systems/Combat/Damage.h"
+
+#include <cmath>
+
+#include <glm/trigonometric.hpp>
+
+namespace Systems {
+
+void SweepAttackSystem::MovePoint(glm::vec3& point, float progress, float fieldRatio) const {
+    constexpr float offsetFromTower = 0.3f;
+    const Core::World& world = *Owner->World;
+    const Entity* const tower = world.GetEntityBySingleComponent<TowerTagComponent>();
+    const auto* const field = world.GetSingleComponent<FieldInfoComponent>();
+    const auto* const body = IsAlive(tower) ? tower->GetComponent<BodyBoundsProviderComponent>() : nullptr;
+    if (!field || !body || !body->Get()) return;
+    const float start = body->Get()->Bounds().max.x + offsetFromTower;
+    point = {start + progress * fieldRatio * field->FieldBounds.Size().x, GetPosition(*tower).y, 0};
+}
+
+void SweepAttackSystem::HurtEnemies(Entity& dealer, float weaponDamage) {
+    for (const Collider* const hit : hits) {
+        Entity* const target = EntityBehind(*hit);
+        if (!IsAliveAndNotDead(target)) continue;
+        if (target->ContainsMask<EnemyTagComponent>())
+            Damage(*target, &dealer, weaponDamage * damageMultiplier->multiplier);
+        else
+            VOSKDebug::Log("Target " + target->ID + " is not enemy");
+    }
+}
+
+void SweepAnimationSystem::InitSystem() { weapons = TowerWeapons(*Owner->World, WeaponId(), true); }
+
+void SweepAnimationSystem::PriorityLateUpdateLocal() {
+    weapons.ForEach([this](Entity& weapon) {
+        const auto* const provider = weapon.GetComponent<WeaponRotatorProviderComponent>();
+        if (!provider || !provider->Get()) return;
+        Transform& rotator = provider->Get()->GetTransform();
+        const glm::vec3 way = AttackPoint() - rotator.Position();
+        rotator.SetEulerAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
+        Show(weapon);
+    });
+}
+
+}   // namespace Systems

@@ -1,0 +1,47 @@
+// The laser and the plasma ultimate: a point moves across the field, away from the tower, and all guns aim at it.
+#pragma once
+
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "game/systems/Combat/Ticker.h"
+#include "game/systems/Weapons/UltimateAttackSystem.h"
+
+#include <vector>
+
+#include <glm/vec3.hpp>
+
+namespace Systems {
+
+class SweepAttackSystem : public UltimateAttackSystem {
+protected:
+    void Start() override { ticker.Restart(); }
+    bool IsHitDue() { return ticker.Tick(timeBetweenAttack->Value()); }
+    // Progress goes from 0 to 1, and the point over that share of the field's width.
+    void MovePoint(glm::vec3& point, float progress, float fieldRatio) const;
+    void HurtEnemies(Entity& dealer, float weaponDamage);   // all that were hit, once for each of their colliders
+
+    Required<ContactFilter2DComponent> contactFilter{this};
+    std::vector<Collider*> hits;   // kept, so that a hit allocates nothing
+
+private:
+    Required<TimeBetweenAttackComponent> timeBetweenAttack{this};
+    Required<DamageMultiplierComponent> damageMultiplier{this};
+    Ticker ticker;
+};
+
+// Turns the guns.
+class SweepAnimationSystem : public Reacting<BaseSystem, IPriorityLateUpdatable> {
+public:
+    void InitSystem() override;
+    int Priority() const override { return 10; }
+    void PriorityLateUpdateLocal() override;
+
+protected:
+    virtual std::int32_t WeaponId() const = 0;
+    virtual const glm::vec3& AttackPoint() const = 0;
+    virtual void Show(Entity& /*weapon*/) {}   // it has just been turned
+
+private:
+    TowerWeapons weapons;
+};
+
+}   // namespace Systems

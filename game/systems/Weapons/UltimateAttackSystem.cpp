@@ -1,0 +1,43 @@
+#include "game/systems/Weapons/UltimateAttackSystem.h"
+
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "foundation/Clock.h"
+#include "framework/engine-binding/Actor.h"
+#include "game/systems/Weapons/AbilityCosts.h"
+
+namespace Systems {
+
+void UltimateAttackSystem::InitSystem() { towerWeapons = TowerWeapons(*Owner->World, WeaponId()); }
+
+void UltimateAttackSystem::Execute(Entity* /*owner*/, Entity* /*target*/, bool enable) {
+    if (enable == isAttacking) return;
+    if (!enable) return End();
+    isAttacking = true;
+    currentAttackTime = 0;
+    PayForUltimate(*Owner, WeaponId());
+    Owner->GetOrAddComponent<AbilityInProgressTagComponent>();
+    towerWeapons.ForEach([](Entity& weapon) { weapon.GetOrAddComponent<UltimateInProgressTagComponent>(); });
+    Start();
+}
+
+void UltimateAttackSystem::UpdateLocal() {
+    if (!isAttacking) return;
+    currentAttackTime += foundation::Clock::DeltaTime();
+    const bool isOver = currentAttackTime >= Duration();
+    Attack(isOver ? 1 : currentAttackTime / Duration());
+    if (isOver) End();
+}
+
+void UltimateAttackSystem::End() {
+    isAttacking = false;
+    towerWeapons.ForEach([this](Entity& weapon) { Release(weapon); });
+    Owner->RemoveComponent<AbilityInProgressTagComponent>();
+}
+
+void UltimateAttackSystem::Release(Entity& weapon) { weapon.RemoveComponent<UltimateInProgressTagComponent>(); }
+
+void UltimateAttackSystem::BeforeDispose() {
+    if (isAttacking && !IsQuitting()) End();
+}
+
+}   // namespace Systems

@@ -1,0 +1,44 @@
+// Moves the skeleton of a weapon: idle, ready for battle, and by the abilities that it executes.
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Injected.h"
+#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/IHaveActor.h"
+
+namespace Systems {
+
+class BaseWeaponAnimationSystem
+    : public Reacting<BaseSystem, IHaveActor, IInitAfterView, IReactCommand<ExecuteAbilityByTypeCommand>> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override { weapon = {}; }
+    void Dispose() override { Reset(); }
+    void CommandReact(const ExecuteAbilityByTypeCommand& command) override;
+
+protected:
+    void Play(std::int32_t animationId) { animations->Play(weapon.get(), animationId); }
+
+private:
+    Required<SpineAnimationMapComponent> animations{this};
+    Handle<WeaponSpineAnimationMonoComponent> weapon;
+};
+
+// On a block: its weapon rests while the player is in the lobby.
+class WeaponAnimationSystem final
+    : public SystemOf<WeaponAnimationSystem, BaseWeaponAnimationSystem, IReactGlobalCommand<BattleHasBegunCommand>> {
+public:
+    void CommandReact(const ExecuteAbilityByTypeCommand& command) override;
+    void CommandGlobalReact(const BattleHasBegunCommand&) override;
+};
+
+class HeroWeaponAnimationSystem final : public SystemOf<HeroWeaponAnimationSystem, BaseWeaponAnimationSystem> {
+public:
+    void InitAfterView() override;
+};
+
+}   // namespace Systems

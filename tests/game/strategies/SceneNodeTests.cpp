@@ -1,0 +1,113 @@
+// Nodes that find and turn towards things in the scene.
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/scene/Scene.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "game/strategies/Filters.h"
+#include "tests/game/strategies/GraphTest.h"
+
+#include <glm/geometric.hpp>
+
+namespace Strategies {
+namespace {
+
+class SceneNodeTest : public GraphTest {
+protected:
+    Entity& Place(std::string_view name, const glm::vec3& position) {
+        auto& actor = scene.Create(std::string(name)).Add<Runhost::Actor>();
+        actor.GetTransform().SetPosition(position);
+        actor.InitActorWithoutEntity();
+        return actor.Entity()->Init();
+    }
+    Entity& Enemy(float x, std::string_view name = "Enemy") {
+        Entity& enemy = Place(name, {x, 0, 0});
+        enemy.AddComponent<EnemyTagComponent>();
+        return enemy;
+    }
+
+    // A value node named "node" of such nodes.
+    template <class T> T Value(std::string_view nodes, Entity& entity) {
+        read.clear();
+        foundation::ReadValue(foundation::Json::parse("{" + std::string(nodes) + "}"), read, foundation::Where("test"));
+        return dynamic_cast<const GenericNode<T>&>(*read.front()).Value(entity);
+    }
+
+    engine::Scene scene;
+    NodeList read;
+};
+
+TEST_F(SceneNodeTest, TargetsAreMeasuredAlongTheRoad) {
+    Entity& gun = Place("Gun", {0, 0, 0});
+    const std::string inputs = R"("values": {"FilterNode": "enemies", "FromPosition": "here", "AttackDistance": "range"}},
+        "enemies": {"type": "FilterNode", "values": {"Include": ["EnemyTagComponent"]}},
+        "here": "GetPositionRunhostNode", "range": {"type": "FloatNode", "values": {"SetValue": 5}})";
+    const std::string closest = R"("node": {"type": "GetClosestTargetByXPosition", )" + inputs;
+    const std::string any = R"("node": {"type": "GetRandomTargetInRange", )" + inputs;
+    const std::string all = R"("node": {"type": "GetTargetsByXPositionInRange", )" + inputs;
+
+    Enemy(5);
+    EXPECT_EQ(Value<Entity*>(closest, gun), nullptr);
+    EXPECT_EQ(Value<Entity*>(any, gun), nullptr);
+    Entity& behind = Enemy(-60);
+    EXPECT_EQ(Value<Entity*>(closest, gun), nullptr);
+    EXPECT_EQ(Value<Entity*>(any, gun), &behind);
+    Entity &first = Enemy(-3), &second = Enemy(3);
+    EXPECT_EQ(Value<Entity*>(closest, gun), &first);
+    EXPECT_EQ(Value<const EntityList*>(all, gun)->Count(), 2);
+    first.Dispose();
+    EXPECT_EQ(Value<Entity*>(closest, gun), &second);
+}
+
+TEST_F(SceneNodeTest, AWeaponTurnsToItsTargetStepByStep) {
+    Entity& gun = Place("Gun", {0, 0, 0});
+    auto& rotator = scene.Create("Rotator", &gun.GetComponent<RunhostTransformComponent>()->Transform().Object());
+    rotator.Add<WeaponRotatorMonoComponent>();
+    gun.AddComponent<WeaponRotatorProviderComponent>();
+    gun.AddComponent<CountersHolderComponent>().GetOrAddFloatCounter(Identifiers::RotationSpeed).SetValue(90);
+    Write("Turn", R"("start": {"type": "StartDecision", "values": {"startDecision": "turn"}},
+        "turn": {"type": "RotatingToTarget", "values": {"RotationInProgress": "on", "RotationComplete": "there", "NoTarget": "none"}},
+        "on": {"type": "LastMark", "values": {"Text": "."}}, "there": {"type": "LastMark", "values": {"Text": "!"}},
+        "none": {"type": "LastMark", "values": {"Text": "?"}})");
+    const Strategy& turn = Load("Turn");
+    const auto angle = [&] { return rotator.GetTransform().EulerAngles().z; };
+
+    Frame(0.05f);
+    turn.Execute(gun);
+    Entity& above = Place("Above", {0, 3, 0});
+    gun.GetComponent<CurrentAttackTargetComponent>()->CurrentTarget = &above;
+    turn.Execute(gun);
+    EXPECT_NEAR(angle(), 4.5f, 1e-3f);
+    for (int i = 0; i < 20; ++i) turn.Execute(gun);
+    EXPECT_NEAR(angle(), 90, 2);
+    EXPECT_EQ(marks.substr(0, 3) + marks.back(), "?..!");
+
+    above.Dispose();
+    marks.clear();
+    turn.Execute(gun);
+    EXPECT_EQ(marks, "?");
+}
+
+TEST_F(SceneNodeTest, FacingKeepsUprightAndTakesItsTime) {
+    Entity &guard = Place("Guard", {0, 0, 0}), &thief = Place("Thief", {5, 9, 0});
+    guard.AddComponent<CurrentAttackTargetComponent>().CurrentTarget = &thief;
+    Write("Face", R"("start": {"type": "StartDecision", "values": {"startDecision": "turn"}},
+        "turn": {"type": "RotateToTargetNode", "values": {"Target": "thief", "RotationSpeed": "speed", "Next": "end"}}, "end": "EmptyFinalNode",
+        "thief": "CurrentAttackTargetComponentGetCurrentTarget", "speed": {"type": "FloatNode", "values": {"SetValue": 450}})");
+    const Strategy& face = Load("Face");
+    const auto forward = [&] { return GetTransform(guard).Rotation() * glm::vec3(0, 0, 1); };
+    Frame(0.1f);
+    face.Execute(guard);
+    EXPECT_NEAR(glm::dot(forward(), glm::vec3(1, 0, 1)), std::sqrt(2.f), 1e-4f);   // half of the way
+    face.Execute(guard);
+    EXPECT_NEAR(forward().x, 1, 1e-4f);
+    GetTransform(thief).SetPosition({0, 4, 0});   // straight above: nowhere to turn
+    face.Execute(guard);
+    EXPECT_NEAR(forward().x, 1, 1e-4f);
+}
+
+}   // namespace
+}   // namespace Strategies

@@ -1,0 +1,116 @@
+#include "tests/game/strategies/GraphTest.h"
+
+#include <regex>
+
+namespace Strategies {
+namespace {
+
+using foundation::Json;
+
+// In the tables a node's fields lead to values by names that say them: "f2.5", "i7", "b1", "sText", "v1,2,3".
+class ValueNodeTest : public GraphTest {
+protected:
+    static Json Constant(const std::string& name) {
+        const std::string value = name.substr(1);
+        switch (name[0]) {
+        case 'f': return {{"type", "FloatNode"}, {"values", {{"SetValue", std::stof(value)}}}};
+        case 'i': return {{"type", "IntNode"}, {"values", {{"ValueInt", std::stoi(value)}}}};
+        case 'b': return {{"type", "BoolNode"}, {"values", {{"SetValue", value == "1"}}}};
+        case 's': return {{"type", "StringNode"}, {"values", {{"Text", value}}}};
+        default: return {{"type", "Vector3Node"}, {"values", {{"Vector3", Json::parse("[" + value + "]")}}}};
+        }
+    }
+
+    const BaseDecisionNode& Make(std::string_view type, std::string_view fields) {
+        const Json values = Json::parse("{" + std::string(fields) + "}");
+        Json nodes{{"node", {{"type", type}, {"values", values}}}};
+        for (const auto& [field, value] : values.items())
+            if (value.is_string() && std::regex_match(std::string(value), std::regex("[fi]-?[0-9.]+|b[01]|s.*|v[-0-9.,]+")))
+                nodes[std::string(value)] = Constant(value);
+        for (const char* const way : {"Positive", "Negative"})
+            nodes[way] = {{"type", "LastMark"}, {"values", {{"Text", way}}}};
+        read.clear();
+        foundation::ReadValue(nodes, read, foundation::Where(std::string(type)));
+        return *read.front();
+    }
+
+    template <class T> std::optional<Json> ValueAs(const BaseDecisionNode& node) {
+        const auto* const value = dynamic_cast<const GenericNode<T>*>(&node);
+        return value ? std::optional(foundation::WriteValue<T>(value->Value(entity))) : std::nullopt;
+    }
+
+    NodeList read;
+    Entity& entity = Entity::Get("Unit").Init();
+};
+
+TEST_F(ValueNodeTest, Give) {
+    const struct {
+        std::string_view type, fields, value;
+    } cases[] = {
+        {"FloatNode", "", "1"},
+        {"IntNode", "", "0"},
+        {"BoolNode", "", "false"},
+        {"IntToFloat", R"("In": "i3")", "3"},
+        {"IntToString", R"("In": "i-12")", R"("-12")"},
+        {"FloatToString", R"("In": "f2.5")", R"("2.5")"},
+        {"CombineString", R"("A": "sab", "B": "sc")", R"("abc")"},
+        {"CombineString", R"("B": "sc")", R"("c")"},
+        {"FloatMultiplier", R"("ValueA": "f2.5", "ValueB": "f4")", "10"},
+        {"FloatDivideNode", R"("ValueA": "f9", "ValueB": "f2")", "4.5"},
+        {"FloatDivideNode", R"("ValueA": "f9", "ValueB": "f0")", "0"},
+        {"MathFloatOperationsNode", R"("ValueA": "f5", "ValueB": "f0", "CalculationType": "Divide")", "-1"},
+        {"MathFloatOperationsNode",
+         R"("ValueA": "f200", "ValueB": "f3", "CalculationType": "Multiply", "ValueType": "Percent")", "1200"},
+        {"MathIntOperationsNode", R"("ValueA": "i250", "ValueB": "i10", "ValueType": "Percent")", "270"},
+        {"GetSquareFloat", R"("A": "f-3")", "9"},
+        {"LerpFloatNode", R"("From": "f2", "To": "f6", "Progress": "f0.25")", "3"},
+        {"LerpFloatNode", R"("From": "f2", "To": "f6", "Progress": "f1.5")", "6"},
+        {"LerpFloatNode", R"("From": "f2", "To": "f6", "Progress": "f-0.2")", "2"},
+        {"LerpVector3", R"("From": "v0,0,0", "To": "v2,4,6", "Progress": "f0.5")", "[1,2,3]"},
+        {"DirectionNode", R"("To": "v1,2,3", "From": "v1,0,0")", "[0,2,3]"},
+        {"DirectionNode", R"("To": "v0,9,0", "From": "v0,4,0", "Normilized": true)", "[0,1,0]"},
+        {"DirectionNode", R"("To": "v1,1,1", "From": "v1,1,1", "Normilized": true)", "[0,0,0]"},
+        {"GetSqrDistanceBetweenPoints", R"("PointA": "v1,2,3", "PointB": "v1,5,7")", "25"},
+        {"GetFloatBasedOnBool", R"("TrueValue": "f1", "FalseValue": "f2", "Check": "b1")", "1"},
+        {"GetFloatBasedOnBool", R"("TrueValue": "f1", "FalseValue": "f2", "Check": "b0")", "2"},
+        {"CompareFloatGenericNode", R"("ValueA": "f1.0", "ValueB": "f1.0000005")", "true"},
+        {"CompareFloatGenericNode", R"("ValueA": "f1.0", "ValueB": "f1.00001")", "false"},
+        {"CompareFloatGenericNode", R"("ValueA": "f1", "ValueB": "f2", "Operations": "LessOrEqual")", "true"},
+    };
+    for (const auto& [type, fields, expected] : cases) {
+        const BaseDecisionNode& node = Make(type, fields);
+        auto value = ValueAs<float>(node);
+        if (!value) value = ValueAs<int>(node);
+        if (!value) value = ValueAs<bool>(node);
+        if (!value) value = ValueAs<std::string>(node);
+        if (!value) value = ValueAs<glm::vec3>(node);
+        EXPECT_EQ(*value, Json::parse(expected)) << type << " " << fields;
+    }
+    EXPECT_EQ(log.entries.size(), 1u);
+    EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "we divide on zero Unit"));
+}
+
+TEST_F(ValueNodeTest, ChooseTheWayOn) {
+    const struct {
+        std::string_view type, fields;
+        bool isPositive;
+    } cases[] = {
+        {"BoolDecisionNode", R"("OuterDecision": "b1")", true},
+        {"BoolDecisionNode", R"("OuterDecision": "b0")", false},
+        {"CompareIntGenericNode", R"("A": "i4", "B": "i4")", true},
+        {"CompareIntNode", R"("IntValue": "i3", "Value": 3, "Operations": "MoreOrEqual")", true},
+        {"CompareIntNode", R"("IntValue": "i3", "Value": 3, "Operations": "InMore")", false},
+        {"CompareFloatNode", R"("ValueA": "f1", "ValueB": "f2", "Operations": "InLess")", true},
+        {"CompareFloatNode", R"("ValueA": "f2", "ValueB": "f2", "Operations": "InLess")", false},
+        {"CompareFloatNode", R"("ValueA": "f2", "ValueB": "f2")", true},
+    };
+    for (const auto& [type, fields, isPositive] : cases) {
+        const auto& node = Make(type, std::string(fields) + R"(, "Positive": "Positive", "Negative": "Negative")");
+        marks.clear();
+        dynamic_cast<const IDecisionNode&>(node).Execute(entity);
+        EXPECT_EQ(marks, isPositive ? "Positive" : "Negative") << type << " " << fields;
+    }
+}
+
+}   // namespace
+}   // namespace Strategies

@@ -1,0 +1,248 @@
+#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "foundation/Fields.h"
+#include "framework/core/GenericCommands.h"
+#include "game/systems/Abilities/BaseAbilitySystem.h"
+#include "tests/game/systems/GameTest.h"
+
+#include <gmock/gmock.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Commands;
+using namespace Components;
+using foundation::HashOfName;
+using foundation::Log;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> happened;   // in this test, in order
+
+// Says what it is told to say.
+class AnswerPredicate final : public PredicateOf<AnswerPredicate> {
+public:
+    static foundation::FieldTable Fields() {
+        static constexpr foundation::FieldRow rows[] = {foundation::Field<&AnswerPredicate::name>(),
+                                                        foundation::Field<&AnswerPredicate::answer>()};
+        return rows;
+    }
+    bool IsReady(Entity* target, Entity* owner) const override {
+        happened.push_back(name + " of " + (target ? target->ID : "none") + " for " + (owner ? owner->ID : "none"));
+        return answer;
+    }
+    std::string name;
+    bool answer = false;
+};
+
+class NotingAbilitySystem final : public SystemOf<NotingAbilitySystem, Systems::BaseAbilitySystem> {
+public:
+    void Execute(Entity*, Entity* target, bool enable) override {
+        happened.push_back(Owner->ID + (enable ? " on " : " off ") + (target ? target->ID : "none"));
+    }
+};
+
+// Hears what a weapon and its carrier are told.
+class ListeningSystem final : public SystemOf<ListeningSystem, BaseSystem, IReactCommand<AbilityWasExecutedCommand>,
+                                              IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>,
+                                              IReactCommand<WeaponExecutedAbilityCommand>> {
+public:
+    void CommandReact(const AbilityWasExecutedCommand&) override { happened.push_back("report to " + Owner->ID); }
+    void CommandReact(const AfterCommand<ExecuteAbilityByTypeCommand>&) override {
+        happened.push_back("notice to " + Owner->ID);
+    }
+    void CommandReact(const WeaponExecutedAbilityCommand&) override { happened.push_back("notice to " + Owner->ID); }
+};
+
+class AbilitiesTest : public GameTest {
+protected:
+    AbilitiesTest() { happened.clear(); }
+
+    Entity& Bear(const std::string& name) { return Entity::Get(name).Init(); }
+};
+
+struct Gate {
+    std::string predicates;
+    ExecuteAbilityCommand command;
+    std::vector<std::string> expected;
+};
+
+TEST_F(AbilitiesTest, RunsWhenAllItsPredicatesAgree) {
+    const auto answers = [](const char* target, const char* ability, const char* owner) {
+        const auto set = [](const char* name, const char* answer) {
+            return R"({"Predicates": [{"type": "AnswerPredicate", "values": {"name": ")" + std::string(name) +
+                   R"(", "answer": )" + answer + "}}]}";
+        };
+        return R"(, {"type": "AbilityPredicateComponent", "values": {"TargetPredicates": )" + set("target", target) +
+               R"(, "AbilityPredicates": )" + set("ability", ability) + R"(, "AbilityOwnerPredicates": )" +
+               set("owner", owner) + "}}";
+    };
+    Write("containers/Free", R"({"components": ["AbilityTagComponent"]})");
+    Write("containers/Willing", R"({"components": ["AbilityTagComponent")" + answers("true", "true", "true") + "]}");
+    Write("containers/Shut", R"({"components": ["AbilityTagComponent")" + answers("false", "true", "true") + "]}");
+    Write("containers/Tired", R"({"components": ["AbilityTagComponent")" + answers("true", "true", "false") + "]}");
+    Begin();
+    Entity &unit = Bear("unit"), &prey = Bear("prey");
+
+    const std::string target = "target of prey for ", ability = "ability of ", owner = "owner of unit for prey";
+    const Gate gates[] = {
+        {"Free", {&prey, &unit, true}, {"Free on prey", "report to Free"}},
+        {"Willing",
+         {&prey, &unit, true},
+         {target + "Willing", ability + "Willing for none", owner, "Willing on prey", "report to Willing"}},
+        {"Shut", {&prey, &unit, true}, {target + "Shut"}},
+        {"Tired", {&prey, &unit, true}, {target + "Tired", ability + "Tired for none", owner}},
+        {"Shut", {&prey, &unit, true, true}, {"Shut on prey", "report to Shut"}},
+        {"Shut", {&prey, &unit, false}, {"Shut off prey", "report to Shut"}},
+    };
+    for (const Gate& gate : gates) {
+        happened.clear();
+        Entity& entity = Fill(gate.predicates);
+        entity.AddVoskSystem(new NotingAbilitySystem);
+        entity.AddVoskSystem(new ListeningSystem);
+        entity.Init().Command(gate.command);
+        EXPECT_EQ(happened, gate.expected) << gate.predicates;
+    }
+}
+
+TEST_F(AbilitiesTest, AWeaponTellsOfEachAttempt) {
+    Write("containers/Shot", R"({"components": ["AbilityTagComponent", {"type": "AbilityPredicateComponent", "values":
+        {"AbilityPredicates": {"Predicates": [{"type": "AnswerPredicate", "values": {"name": "no"}}]}}}]})");
+    Write("containers/Gun",
+          R"({"components": ["WeaponOwnerComponent", {"type": "AbilitiesByTypeHolderComponent", "values":
+        {"TypeToAbilityContainers": [{"Type": "FirstSkill", "AbilitiesContainer": "Shot"}]}}],
+        "systems": ["WeaponAbilitySystem"]})");
+    Write("identifiers", R"({"AbilityTypeIdentifier": ["FirstSkill"]})");
+    Begin();
+    Entity& hero = Bear("hero");
+    hero.AddVoskSystem(new ListeningSystem);
+    Entity& gun = Spawn("Gun");
+    gun.AddVoskSystem(new ListeningSystem);
+    gun.GetComponent<WeaponOwnerComponent>()->WeaponOwner = &hero;
+
+    auto& abilities = *gun.GetComponent<AbilitiesByTypeHolderComponent>();
+    Entity* const shot = abilities.TypeIndexToAbility.Find(HashOfName("FirstSkill"));
+    ASSERT_TRUE(shot && shot->IsInited);
+    EXPECT_EQ(shot->GetComponent<AbilityOwnerComponent>()->AbilityOwner.Get(), &gun);
+    shot->AddVoskSystem(new NotingAbilitySystem);
+
+    gun.Command(ExecuteAbilityByTypeCommand{.TypeIndex = HashOfName("FirstSkill"), .Enable = true});
+    EXPECT_THAT(happened, ElementsAre("no of Shot for none", "notice to Gun", "notice to hero"));
+
+    happened.clear();
+    gun.Command(ExecuteAbilityByTypeCommand{.TypeIndex = 5, .Enable = true});
+    EXPECT_THAT(happened, ElementsAre());
+    EXPECT_TRUE(log.Has(Log::Level::Info, "Gun doesnt have ability with type 5"));
+
+    gun.Dispose();
+    EXPECT_FALSE(IsAlive(shot));
+}
+
+TEST_F(AbilitiesTest, AUnitHasThemByIndexOrKeepsThemAside) {
+    Write("identifiers", R"({"AdditionalAbilityIdentifier": ["Special"]})");
+    Write("containers/Kick", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent",
+        {"type": "AdditionalAbilityIndexComponent", "values": {"additionalAbilityIdentifiers": ["Special"]}}]})");
+    Write("containers/Spell", R"({"components": ["AbilityTagComponent",
+        {"type": "AdditionalAbilityIndexComponent", "values": {"additionalAbilityIdentifiers": ["Special"]}}]})");
+    Write("containers/Hero", R"({"components": [
+        {"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Kick", "Spell"]}}],
+        "systems": ["AbilitiesSystem"]})");
+    Begin();
+    Entity& hero = Spawn("Hero");
+    auto& holder = *hero.GetComponent<AbilitiesHolderComponent>();
+    const auto find = [&](std::string_view name) { return holder.IndexToAbility.Find(HashOfName(name)); };
+    Entity* const kick = find("Kick");
+    ASSERT_TRUE(kick && kick->IsInited);
+    EXPECT_EQ(find("Special"), kick);
+    EXPECT_EQ(find("Spell"), nullptr);
+    hero.Command(ExecuteAbilityByIDCommand{.AbilityIndex = 7, .Enable = true});
+    EXPECT_TRUE(log.Has(Log::Level::Info, "Hero doesnt have ability with index 7"));
+
+    Entity& spell = *holder.AvailableAbilities.front().Get();
+    EXPECT_FALSE(spell.IsInited);
+    holder.ActivateAvailableAbility(spell);
+    EXPECT_TRUE(spell.IsInited);
+    EXPECT_EQ(find("Spell"), &spell);
+    EXPECT_EQ(find("Special"), &spell);   // the last one has it
+
+    holder.RemoveToAvailableAbility(spell);
+    EXPECT_TRUE(spell.IsPaused);
+    EXPECT_EQ(find("Spell"), nullptr);
+    EXPECT_EQ(find("Special"), nullptr);
+    holder.ActivateAvailableAbility(spell);
+    EXPECT_FALSE(spell.IsPaused);
+    EXPECT_EQ(find("Spell"), &spell);
+    EXPECT_THAT(holder.GetAllAbilities().Items, ElementsAre(&spell, kick, &spell));
+
+    holder.RemoveAbility(spell);
+    EXPECT_FALSE(IsAlive(&spell));
+    RunFrames(3);
+    Entity& newcomer = Bear("newcomer");   // in the place of the spell, which the holder still lists
+    ASSERT_EQ(&newcomer, &spell);
+    hero.Dispose();
+    EXPECT_FALSE(IsAlive(kick));
+    EXPECT_TRUE(IsAlive(&newcomer));
+}
+
+TEST_F(AbilitiesTest, ACompositeExecutesItsParts) {
+    Write("containers/Part", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent"]})");
+    Write("containers/Whole", R"({"components": [{"type": "AbilitiesHolderComponent", "values":
+        {"AbilitiesContainers": ["Part"]}}], "systems": ["AbilitiesSystem", "CompositeAbilitiesSystem"]})");
+    Begin();
+    Entity& whole = Spawn("Whole");
+    Entity& part = *whole.GetComponent<AbilitiesHolderComponent>()->Abilities.front().Get();
+    part.AddVoskSystem(new NotingAbilitySystem);
+    whole.Command(ExecuteAbilityCommand{.Enabled = true});
+    EXPECT_EQ(part.GetComponent<AbilityOwnerComponent>()->AbilityOwner.Get(), &whole);
+    whole.Command(ExecutePassiveAbilityCommand{.Enabled = true});
+    EXPECT_THAT(happened, ElementsAre("Part on none"));
+    part.AddComponent<PassiveAbilityTag>();
+    whole.Command(ExecutePassiveAbilityCommand{});
+    EXPECT_THAT(happened, ElementsAre("Part on none", "Part off none"));
+}
+
+TEST_F(AbilitiesTest, AnItemServesOnce) {
+    Write("containers/Bomb", R"({"systems": ["RemoveItemAfterExecutionAbility"]})");
+    Begin();
+    Entity& bomb = Spawn("Bomb");
+    bomb.AddVoskSystem(new NotingAbilitySystem);
+    bomb.Command(ExecuteAbilityCommand{.Enabled = true});
+    RunFrame();
+    bomb.Command(ExecuteAbilityCommand{.Enabled = true});
+    RunFrame();
+    EXPECT_TRUE(IsAlive(&bomb));
+    RunFrame();
+    EXPECT_FALSE(IsAlive(&bomb));
+}
+
+TEST_F(AbilitiesTest, SlowsDownWhileItIsOn) {
+    Write("identifiers", R"({"ModifierIdentifier": ["Slow"]})");
+    Write("containers/Grip", R"({"components": ["AbilityOwnerComponent", {"type": "SlowDownConfigComponent", "values":
+        {"FloatModifier": {"value": 0.5, "calculationType": "Multiply"}, "IsUnique": true}}],
+        "systems": ["SlowDownAbilitySystem"]})");
+    Write("containers/Tower", R"({"components": [{"type": "MoveSpeedComponent", "values": {"baseValue": 4}}],
+        "systems": ["CountersHolderSystem"]})");
+    Begin();
+    Entity& tower = Spawn("Tower");
+    const auto speed = [&] { return tower.GetComponent<MoveSpeedComponent>()->Value(); };
+    const auto grip = [&](Entity& holder) -> Entity& {
+        Entity& ability = Spawn("Grip");
+        ability.GetComponent<AbilityOwnerComponent>()->AbilityOwner = &holder;
+        return ability;
+    };
+    Entity &first = grip(Bear("first")), &second = grip(Bear("second"));
+    first.Command(ExecuteAbilityCommand{.Target = &tower, .Enabled = true});
+    first.Command(ExecuteAbilityCommand{.Target = &tower, .Enabled = true});
+    EXPECT_FLOAT_EQ(speed(), 2);
+    second.Command(ExecuteAbilityCommand{.Target = &tower, .Enabled = true});
+    EXPECT_FLOAT_EQ(speed(), 1);
+    first.GetComponent<AbilityOwnerComponent>()->AbilityOwner.Get()->Dispose();   // even without its unit
+    first.Command(ExecuteAbilityCommand{.Target = &tower});
+    EXPECT_FLOAT_EQ(speed(), 2);
+    second.Command(ExecuteAbilityCommand{.Target = &tower});
+    EXPECT_FLOAT_EQ(speed(), 4);
+}
+
+}   // namespace

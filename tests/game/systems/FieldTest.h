@@ -1,0 +1,61 @@
+// The field of the game's own data, in the real engine.
+#pragma once
+
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Tower/TowerStateComponent.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/Engine.h"
+#include "engine/assets/Assets.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Prefab.h"
+#include "engine/scene/Scene.h"
+#include "foundation/Log.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <string>
+
+class FieldTest : public testing::Test {
+protected:
+    using Entity = VOSKFramework::Core::Entity;
+
+    FieldTest() {
+        engine::Scene::Current().Load(engine::Assets::Current().Load<engine::Prefab>("Game"));
+        engine.RunFrames(1);
+    }
+
+    VOSKFramework::Core::World& World() { return VOSKFramework::Core::EntityManager::Default(); }
+    template <class T> T& Single() { return *World().GetSingleComponent<T>(); }
+    void Enter(std::int32_t state) {
+        World().Command(Commands::ForceGameStateTransitionGlobalCommand{state});
+        engine.RunFrames(1);
+    }
+
+    Entity& Make(const std::string& container) {
+        using VOSKFramework::Runhost::EntityContainer;
+        return VOSKFramework::Runhost::GetEntity(engine::Assets::Current().Load<EntityContainer>(container)).Init();
+    }
+    Components::BlockData Block(int level, const char* weapon = nullptr, int weaponLevel = 1) {
+        using foundation::HashOfName;
+        return {HashOfName("TowerBlock"), level, 10 * level,
+                weapon ? Components::WeaponData{HashOfName(weapon), weaponLevel, 0} : Components::WeaponData{}};
+    }
+    Entity& Tower() { return *World().GetEntityBySingleComponent<Components::TowerTagComponent>(); }
+
+    foundation::Log::Capture log;
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() /
+        (std::string("field-test-") + testing::UnitTest::GetInstance()->current_test_info()->name());
+    engine::Engine engine{{.assets = SOURCE_FOLDER "/assets",
+                           .persistentFolder = folder,
+                           .size = {1080, 1920},
+                           .frameTime = 1.0f / 60,
+                           .seed = 7}};
+};

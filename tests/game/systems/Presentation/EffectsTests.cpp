@@ -1,0 +1,112 @@
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Presentation/FXComponents.h"
+#include "Scripts/Components/Strategies/ActionsHolderComponents.h"
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/render/ParticleRenderer.h"
+#include "foundation/TypeHash.h"
+#include "tests/game/systems/GameTest.h"
+
+#include <gmock/gmock.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Commands;
+using namespace Components;
+using foundation::HashOfName;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class EffectsTest : public GameTest {
+protected:
+    void Begin(const std::string& objectsToEnable = "ParticlesAndAnimationClip") {
+        Write("identifiers", R"({"FXIdentifier": ["Bang", "Other"], "ActionIdentifier": ["Appearance"]})");
+        Write(
+            "skeletons/bang",
+            R"({"bones": {"puff": {}}, "animations": {"Burst": {"length": 0.5, "bones": {"puff": {"at": [[0, [9, 0]]]}}}}})");
+        Write("prefabs/Bang",
+              R"({"behaviours": ["PoolableMonoComponent", {"type": "RemoveToPoolAfterDelay", "values": {"delay": 1}},
+            {"type": "SkeletonAnimation", "values": {"skeleton": "bang"}}, {"type": "ClipPlayer", "values": {"clip": "bang/Burst"}},
+            {"type": "EnableFxOnPoolingComponent", "values": {"objectsToEnable": ")" +
+                  objectsToEnable + R"("}}],
+            "children": [{"name": "Smoke", "behaviours": [{"type": "ParticleRenderer", "values": {"burst": 3, "life": [9, 9]}}]}]})");
+        Write("prefabs/Never", R"({"behaviours": ["PoolableMonoComponent"]})");
+        Write("containers/Effects", R"({"components": [{"type": "VisualFXHolderComponent", "values": {"fXLinks": [
+            {"fXIdentifier": "Bang", "AssetReference": "Bang"}, {"fXIdentifier": "Bang", "AssetReference": "Never"}]}}],
+            "systems": ["PoolFxGlobalSystem"]})");
+        GameTest::Begin();
+        Spawn("Effects");
+    }
+    void Show(glm::vec3 place, std::string_view effect = "Bang") {
+        World().Command(SpawnFXToCoordCommand{HashOfName(effect), place});
+    }
+    std::vector<engine::SceneObject*> Shown() {
+        std::vector<engine::SceneObject*> shown;
+        for (const auto& object : scene->Objects())
+            if (object->IsActive() && object->Get<PoolableMonoComponent>()) shown.push_back(object.get());
+        return shown;
+    }
+};
+
+TEST_F(EffectsTest, PlayWhereTheyAreWantedAndGoBackByThemselves) {
+    Begin();
+    EXPECT_THAT(Shown(), IsEmpty());
+    for (int time = 0; time < 2; ++time) {   // the second time it may be a used one
+        for (int i = 0; i < 11; ++i) Show({3, 2, 0});
+        ASSERT_EQ(Shown().size(), 11U);
+        for (const auto* const effect : Shown()) {
+            EXPECT_EQ(effect->Name(), "Bang");
+            EXPECT_EQ(effect->GetTransform().Position(), glm::vec3(3, 2, 0));
+            EXPECT_EQ(effect->GetBelow<engine::ParticleRenderer>()->Count(), 3U);
+        }
+        RunFrames(9);
+        EXPECT_THAT(Shown(), IsEmpty());
+    }
+}
+
+TEST_F(EffectsTest, AnUnknownOneIsReported) {
+    Begin();
+    testing::internal::CaptureStdout();
+    Show({}, "Other");
+    EXPECT_THAT(testing::internal::GetCapturedStdout(),
+                HasSubstr("dont have fx poolable for id " + std::to_string(HashOfName("Other"))));
+    EXPECT_THAT(Shown(), IsEmpty());
+}
+
+TEST_F(EffectsTest, DesignersChooseWhatOfThemPlays) {
+    engine::Animations animations;
+    const auto played = [&](const char* objectsToEnable) {
+        Begin(objectsToEnable);
+        Show({});
+        const auto& effect = *Shown().at(0);
+        const bool hasParticles = effect.GetBelow<engine::ParticleRenderer>()->Count() > 0;
+        animations.Tick();
+        const bool isAnimated = (*effect.Get<engine::SkeletonAnimation>()->PlaceOf("puff"))[2].x > 0;
+        return std::pair(hasParticles, isAnimated);
+    };
+    EXPECT_EQ(played("ParticlesOnly"), std::pair(true, false));
+    EXPECT_EQ(played("ParticlesAndAnimationClip"), std::pair(true, true));
+    EXPECT_EQ(played("AnimationClipOnly"), std::pair(false, true));
+}
+
+TEST_F(EffectsTest, AnActionShowsOneAtItsPointOnTheView) {
+    Write("prefabs/UnitView", R"({"behaviours": ["Actor"], "children": [{"name": "Hat", "position": [0, 2, 0],
+        "behaviours": [{"type": "FxPointMonoComponent", "values": {"fxIdentifier": "Bang"}}]}]})");
+    const std::string bang = R"({"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "Appearance",
+        "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "Bang"}}]}]}},
+        {"type": "ViewReferenceComponent", "values": {"ViewReference": "UnitView"}})";
+    Write("containers/WithPoints", R"({"components": ["FxPointsProviderComponent", )" + bang + "]}");
+    Write("containers/Plain", R"({"components": [)" + bang + "]}");
+    Begin();
+    std::vector<glm::vec3> places;
+    for (const char* const container : {"WithPoints", "Plain"})
+        SpawnActor(container, {5, 0, 0})
+            .GetComponent<ActionsHolderComponent>()
+            ->ExecuteAction(HashOfName("Appearance"));
+    for (const auto* const effect : Shown()) places.push_back(effect->GetTransform().Position());
+    EXPECT_THAT(places, testing::UnorderedElementsAre(glm::vec3(5, 2, 0), glm::vec3(5, 0, 0)));
+}
+
+}   // namespace

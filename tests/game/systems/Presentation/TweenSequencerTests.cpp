@@ -1,0 +1,76 @@
+#include "Scripts/Components/Presentation/TweenSequencer.h"
+
+#include "tests/game/systems/GameTest.h"
+
+#include <gmock/gmock.h>
+
+using namespace Components;
+using testing::ElementsAre;
+
+namespace {
+
+class TweenSequencerTest : public GameTest {
+protected:
+    TweenSequencerTest() {
+        Write("identifiers", R"({"ActionIdentifier": ["Wave", "Bow", "Greet", "Turn"]})");
+        const auto arm = [](const std::string& name) {
+            return R"({"name": ")" + name + R"(", "behaviours": [{"type": "TweenAnimation", "values": {
+                "target": "Position", "to": [1, 0, 0], "duration": 1, "ease": "Linear"}}]})";
+        };
+        Write("prefabs/Puppet", R"({"behaviours": [{"type": "TweenSequencer", "values": {"SequenceScenario": [
+                {"ActionIdentifier": "Wave", "Animations": [
+                    {"Animations": [{"Animation": "Left"}, {"SequenceType": "Interval", "Interval": 1}]}]},
+                {"ActionIdentifier": "Wave", "Animations": [
+                    {"ScenarioType": "Step", "AnimationScenario": "Bow"}]},
+                {"ActionIdentifier": "Bow", "Animations": [
+                    {"Animations": [{"Animation": "Head"}, {"SequenceType": "Join", "Animation": "Right"}]},
+                    {"ScenarioType": "Step", "AnimationScenario": "Greet"}]},
+                {"ActionIdentifier": "Turn", "Animations": [{"ScenarioType": "Step", "AnimationScenario": "Turn"}]}]}}],
+            "children": [)" + arm("Left") +
+                                    "," + arm("Right") + "," + arm("Head") + "]}");
+        Begin();
+        puppet = &Make("Puppet");
+    }
+    // How far each part is, in tenths.
+    std::vector<int> After(int frames) {
+        for (; frames > 0; --frames) {
+            RunFrame(0.1f);
+            tweens.TickLate();
+        }
+        std::vector<int> places;
+        for (const char* const part : {"Left", "Head", "Right"})
+            places.push_back(
+                static_cast<int>(std::lround(puppet->FindChild(part)->GetTransform().LocalPosition().x * 10)));
+        return places;
+    }
+
+    engine::Tweens tweens;
+    engine::SceneObject* puppet = nullptr;
+};
+
+TEST_F(TweenSequencerTest, ScenariosOfOneNamePlayOneAfterTheOther) {
+    bool isDone = false;
+    puppet->Get<TweenSequencer>()->Play(foundation::HashOfName("Wave"), [&] { isDone = true; });
+    EXPECT_THAT(After(5), ElementsAre(5, 0, 0));
+    EXPECT_THAT(After(10), ElementsAre(10, 0, 0));
+    EXPECT_THAT(After(10), ElementsAre(10, 5, 5));
+    EXPECT_FALSE(isDone);
+    EXPECT_THAT(After(6), ElementsAre(10, 10, 10));
+    EXPECT_TRUE(isDone);
+}
+
+TEST_F(TweenSequencerTest, WhatIsStoppedCallsNobodyBack) {
+    auto& sequencer = *puppet->Get<TweenSequencer>();
+    int calls = 0;
+    sequencer.Play(foundation::HashOfName("Wave"), [&] { ++calls; });
+    After(5);
+    sequencer.Stop();
+    EXPECT_THAT(After(30), ElementsAre(5, 0, 0));
+    EXPECT_EQ(calls, 0);
+    sequencer.Play(foundation::HashOfName("Turn"), [&] { ++calls; });   // a part of itself
+    After(1);
+    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "part of itself"));
+}
+
+}   // namespace

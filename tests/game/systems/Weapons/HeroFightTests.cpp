@@ -1,0 +1,133 @@
+// The hero with the game's own data.
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Commands/Strategies.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Input/InputComponents.h"
+#include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Layers.h"
+#include "framework/core/Filter.h"
+#include "framework/engine-binding/assets/PoolableComponents.h"
+#include "game/systems/Combat/HealthSystem.h"
+#include "tests/game/systems/FieldTest.h"
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Commands;
+using namespace Components;
+
+namespace {
+
+class HeroFightTest : public FieldTest {
+protected:
+    HeroFightTest() {
+        Make("VisualManager");
+        Enter(Identifiers::LoadTowerState);
+        engine.RunFrames(5);
+        Single<GameStateComponent>().SetState(Identifiers::BattleState);
+        hero = World().GetEntityBySingleComponent<HeroTagComponent>();
+        weapon = hero->GetComponent<CurrentWeaponComponent>()->Weapon.Get();
+        weapon->AddComponent<InputListenerTagComponent>();
+    }
+
+    // As far from the tower as that, on its road.
+    Entity& Enemy(glm::vec2 from) {
+        engine::SceneObject& object = engine::Scene::Current().Create("Enemy");
+        object.SetLayer(engine::Layers::Index("RoadLine2"));
+        object.GetTransform().SetPosition(GetPosition(Tower()) + glm::vec3(from, 0));
+        object.Add<engine::BoxCollider>().isTrigger = true;
+        auto& actor = object.Add<Actor>();
+        actor.InitActorWithoutEntity();
+        actor.Entity()->AddComponent<EnemyTagComponent>();
+        actor.Entity()->AddVoskSystem(new Systems::HealthSystem);
+        actor.InitEntity();
+        return *actor.Entity();
+    }
+    static bool IsDead(const Entity& enemy) { return enemy.ContainsMask<IsDeadTagComponent>(); }
+    std::size_t Shots() {
+        auto& shots = World().GetFilter<RemoveDelayComponent>();
+        shots.ForceUpdateFilter();
+        return shots.ToArray().size();
+    }
+    bool IsAimed() { return weapon->ContainsMask<ManualAimingTagComponent>(); }
+    bool IsAimShown() { return AsActor(*weapon)->TryGetComponent<ManualAimMonoComponent>(true)->Object().IsActive(); }
+    glm::vec2 OnScreen(glm::vec2 point) { return Single<MainCameraComponent>().Camera->WorldToScreen({point, 0}); }
+
+    Entity *hero = nullptr, *weapon = nullptr;
+};
+
+TEST_F(HeroFightTest, ShootsAtWhoeverComesNear) {
+    Entity &near = Enemy({5, 0.5f}), &far = Enemy({20, 0.5f});
+    engine.RunFrames(60);
+    EXPECT_EQ(Shots(), 0U) << "the battle has not begun";
+    weapon->Command(ForceStartAICommand{});
+    engine.RunFrames(300);
+    EXPECT_TRUE(IsDead(near));
+    EXPECT_FALSE(IsDead(far));
+    engine.RunFrames(100);
+    EXPECT_EQ(Shots(), 0U);
+}
+
+TEST_F(HeroFightTest, TheGrenadeHurtsAllWhereItLands) {
+    Single<PlayerEnergyComponent>().SetValue(20);
+    Entity &near = Enemy({5.5f, 0.5f}), &far = Enemy({9, 0.5f});
+    const ExecuteAbilityByIDCommand press{.AbilityIndex = foundation::HashOfName("GrenadeAbility"), .Enable = true};
+    hero->Command(press);
+    const int left = Single<PlayerEnergyComponent>().Value();
+    EXPECT_LT(left, 20);
+    hero->Command(press);
+    EXPECT_EQ(Single<PlayerEnergyComponent>().Value(), left) << "too dear";
+    engine.RunFrames(60);
+    EXPECT_FALSE(IsDead(near)) << "it lies on the ground";
+    engine.RunFrames(60);
+    EXPECT_TRUE(IsDead(near));
+    EXPECT_FALSE(IsDead(far));
+    EXPECT_EQ(World().GetFilter<AOERadiusComponent>().Count(), 0);
+}
+
+TEST_F(HeroFightTest, AFingerOnTheFieldAimsTheWeapon) {
+    auto& input = engine::Input::Current();
+    const auto press = [&](glm::vec2 point, int frames) {
+        input.Down(1, OnScreen(point));
+        engine.RunFrames(frames);
+    };
+    const auto letGo = [&] {
+        input.Up(1, {});
+        engine.RunFrames(1);
+    };
+    weapon->Command(ForceStartAICommand{});
+    press({3, 0}, 20);
+    EXPECT_FALSE(IsAimed()) << "the window that says where has not come yet";
+    letGo();
+
+    hero->AddComponent<TouchBoundsComponent>().TouchBounds = {{-5, -2}, {5, 5}};
+    press({3, 6}, 20);
+    input.Move(1, OnScreen({3, 0}));
+    engine.RunFrames(20);
+    EXPECT_FALSE(IsAimed()) << "it began outside";
+    letGo();
+    press({3, 0}, 5);
+    EXPECT_FALSE(IsAimed()) << "only a tap";
+    letGo();
+
+    press({3, 0}, 10);
+    EXPECT_TRUE(IsAimed());
+    input.Move(1, OnScreen({2, 7}));
+    engine.RunFrames(2);
+    EXPECT_NEAR(Single<PlayerTouchPositionComponent>().TouchPosition.y, 7, 0.01f);
+    EXPECT_TRUE(IsAimShown());
+    const glm::vec2 way = glm::vec2(2, 7) - glm::vec2(GetPosition(*weapon));
+    EXPECT_NEAR(GetTransform(*weapon).EulerAngles().z, glm::degrees(std::atan2(way.y, way.x)), 0.5f);
+    EXPECT_GT(Shots(), 0U);
+    letGo();
+    engine.RunFrames(1);
+    EXPECT_FALSE(IsAimed());
+    EXPECT_FALSE(IsAimShown());
+}
+
+}   // namespace

@@ -1,0 +1,246 @@
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Combat/AttackComponents.h"
+#include "Scripts/Components/Combat/CooldownComponents.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Enemies/FieldInfoComponent.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/SpriteRenderer.h"
+#include "framework/core/Commands.h"
+#include "framework/core/Filter.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/assets/PoolableComponents.h"
+#include "tests/game/systems/GameTest.h"
+
+#include <gmock/gmock.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Commands;
+using namespace Components;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class EffectsHeardSystem final
+    : public SystemOf<EffectsHeardSystem, BaseSystem, IReactGlobalCommand<SpawnFXToCoordCommand>> {
+public:
+    void CommandGlobalReact(const SpawnFXToCoordCommand& command) override { effects.push_back(command); }
+    std::vector<SpawnFXToCoordCommand> effects;
+};
+
+// A gun whose muzzle is at (1, 0). Its shots fly at 8 and hurt by the gun's damage, 10.
+class ProjectileTest : public GameTest {
+protected:
+    void Begin(const std::string& ability, const std::string& shot = "") {
+        Write("identifiers", R"({"AbilityTypeIdentifier": ["FirstSkill"], "ActionIdentifier": ["CollideWithGround"],
+            "FXIdentifier": ["BulletDecal"]})");
+        Write("prefabs/EnemyView", R"({"layer": "RoadLine2", "behaviours": [{"type": "Actor"},
+            {"type": "BoxCollider", "values": {"isTrigger": true}}, {"type": "BoxCollider", "values": {"isTrigger": true}}]})");
+        Write("containers/Enemy", R"({"components": ["EnemyTagComponent",
+            {"type": "HealthComponent", "values": {"baseValue": 100}},
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "EnemyView"}}], "systems": ["HealthSystem"]})");
+        Write("prefabs/ShotView",
+              R"({"layer": "PlayerShot", "behaviours": [{"type": "Actor"}, {"type": "CollisionProvider"},
+            {"type": "RigidBody", "values": {"isKinematic": true}}, "SpriteRenderer", "VisualSpriteRendererMonoComponent",
+            {"type": "CircleCollider", "values": {"isTrigger": true, "radius": 0.1}}]})");
+        Write("containers/Shot", R"({"components": ["PoolableTagComponent", "CountersHolderComponent",
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "ShotView"}},
+            {"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "CollideWithGround",
+                "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "BulletDecal"}}]}]}})" +
+                                     shot + "}");
+        Write("prefabs/GunView", R"({"behaviours": [{"type": "Actor"}],
+            "children": [{"name": "Muzzle", "position": [1, 0, 0], "behaviours": [{"type": "SpawnPointMonoComponent"}]}]})");
+        Write("containers/Shoot", R"({"components": ["AbilityTagComponent",
+            {"type": "ProjectileHolderComponent", "values": {"Projectile": "Shot"}},
+            {"type": "CooldownComponent", "values": {"value": 2}})" +
+                                      ability + "}");
+        Write("containers/Gun", R"({"components": ["DamageComponent",
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "GunView"}},
+            {"type": "AbilitiesByTypeHolderComponent", "values":
+                {"TypeToAbilityContainers": [{"Type": "FirstSkill", "AbilitiesContainer": "Shoot"}]}}],
+            "systems": ["CountersHolderSystem", "WeaponAbilitySystem"]})");
+        Write("containers/World", R"({"components": ["FieldInfoComponent", "GameStateComponent",
+            "ProjectileBatchesGlobalComponent"], "systems": ["ProjectileBatchSystem"]})");
+        GameTest::Begin();
+        world = &Spawn("World");
+        heard = new EffectsHeardSystem;
+        world->AddVoskSystem(heard);
+        world->GetComponent<FieldInfoComponent>()->FieldBounds = {{-20, -3}, {20, -2}};
+    }
+    void BeginWithOneShot(const std::string& systems = "", const std::string& components = "") {
+        Begin(
+            R"(, {"type": "MoveSpeedComponent", "values": {"baseValue": 8}}], "systems": ["SimpleAttackProjectileSystem"])",
+            components + R"(], "systems": ["CountersHolderSystem", "ProjectileCollisionSystem", "DamageAbilitySystem",
+                "MoveForwardRigidBodySystem")" +
+                systems + "]");
+    }
+    void BeginWithVolleys(int count) {
+        Begin(
+            R"(, {"type": "RandomMoveSpeedComponent", "values": {"baseValue": 8}}, {"type": "ShrapnelComponent", "values":
+                {"shrapnelCount": )" +
+                std::to_string(count) + R"(, "shrapnelAngle": {"Min": 5, "Max": 5}}}],
+                "systems": ["ShrapnelAttackProjectileSystem"])",
+            R"(, "ProjectileBatchComponent"], "systems": ["CountersHolderSystem", "ProjectileCollisionSystem",
+                "DamageAbilitySystem", "MoveForwardRigidBodySystem"])");
+    }
+
+    static void Shoot(Entity& gun, bool enable = true) {
+        gun.Command(ExecuteAbilityByTypeCommand{.TypeIndex = Identifiers::FirstSkill, .Owner = &gun, .Enable = enable});
+    }
+    std::vector<Entity*> Shots() {
+        auto& shots = World().GetFilter<PoolableTagComponent>();
+        shots.ForceUpdateFilter();
+        return shots.ToArray();
+    }
+    static float Lost(const Entity& enemy) { return 100 - enemy.GetComponent<HealthComponent>()->Value(); }
+
+    Entity* world = nullptr;
+    EffectsHeardSystem* heard = nullptr;
+};
+
+TEST_F(ProjectileTest, AShotLeavesTheMuzzleAndHurtsByTheDamageOfItsGun) {
+    BeginWithOneShot();
+    Entity &gun = SpawnActor("Gun"), &enemy = SpawnActor("Enemy", {1, 3, 0}), &behind = SpawnActor("Enemy", {1, 5, 0});
+    GetTransform(gun).SetEulerAngles({0, 0, 90});
+    Shoot(gun, false);
+    EXPECT_THAT(Shots(), IsEmpty());
+    EXPECT_FALSE(gun.ContainsMask<OnCooldownTagComponent>());
+
+    GetTransform(gun).SetPosition({1, -1, 0});
+    Shoot(gun);
+    EXPECT_FLOAT_EQ(gun.GetComponent<OnCooldownTagComponent>()->Cooldown, 2);
+    ASSERT_EQ(Shots().size(), 1U);
+    EXPECT_NEAR(GetPosition(*Shots()[0]).x, 1, 1e-4);
+    EXPECT_NEAR(GetPosition(*Shots()[0]).y, 0, 1e-4);
+    RunFrame();
+    EXPECT_NEAR(GetPosition(*Shots()[0]).y, 1, 0.1f);
+    gun.GetComponent<DamageComponent>()->SetValue(15);   // it has grown meanwhile
+    RunFrames(6);
+    EXPECT_FLOAT_EQ(Lost(enemy), 15);
+    EXPECT_FLOAT_EQ(Lost(behind), 0) << "it hits only once";
+}
+
+TEST_F(ProjectileTest, AShotKeepsItsDamageWhenTheGunHasEnded) {
+    BeginWithOneShot();
+    Entity &gun = SpawnActor("Gun"), &enemy = SpawnActor("Enemy", {4, 0, 0});
+    gun.GetComponent<DamageComponent>()->SetValue(25);
+    Shoot(gun);
+    gun.Dispose();
+    SpawnActor("Gun", {0, 5, 0});   // may take the place of the old one
+    RunFrames(4);
+    EXPECT_FLOAT_EQ(Lost(enemy), 25);
+}
+
+TEST_F(ProjectileTest, AVolleyFansOut) {
+    const std::vector<std::vector<int>> anglesByCount{{}, {0}, {0, 5}, {0, 5, -5}};
+    for (int count = 0; count < 4; ++count) {
+        BeginWithVolleys(count);
+        Entity& gun = SpawnActor("Gun");
+        GetTransform(gun).SetEulerAngles({0, 0, 350});
+        Shoot(gun);
+        std::vector<int> angles;
+        for (const Entity* const shot : Shots())
+            angles.push_back(static_cast<int>(std::lround(GetTransform(*shot).EulerAngles().z)) - 350);
+        EXPECT_EQ(angles, anglesByCount[static_cast<std::size_t>(count)]);
+    }
+}
+
+TEST_F(ProjectileTest, AVolleyHurtsEachEnemyOnlyOnce) {
+    BeginWithVolleys(3);
+    Entity &gun = SpawnActor("Gun"), &first = SpawnActor("Enemy", {3, 0, 0}), &second = SpawnActor("Enemy", {6, 0, 0});
+    auto& hit = world->GetComponent<ProjectileBatchesGlobalComponent>()->ProjectileBatchesWithShotTargets;
+    Shoot(gun);
+    RunFrames(8);
+    EXPECT_FLOAT_EQ(Lost(first), 10);
+    EXPECT_FLOAT_EQ(Lost(second), 10) << "by one of those that flew on";
+    Shoot(gun);
+    RunFrames(8);
+    EXPECT_FLOAT_EQ(Lost(first), 20);
+
+    EXPECT_EQ(hit.size(), 2U);
+    for (Entity* const shot : Shots()) shot->Dispose();
+    RunFrames(2);
+    EXPECT_EQ(hit.size(), 2U) << "kept until a battle goes on";
+    world->GetComponent<GameStateComponent>()->CurrentState = Identifiers::BattleState;
+    RunFrame();
+    EXPECT_THAT(hit, IsEmpty());
+}
+
+TEST_F(ProjectileTest, AShotEndsWhereItMeetsTheGround) {
+    BeginWithVolleys(1);
+    Entity& gun = SpawnActor("Gun");
+    GetTransform(gun).SetEulerAngles({0, 0, 270});
+    Shoot(gun);
+    RunFrame();
+    EXPECT_EQ(Shots().size(), 1U);
+    RunFrames(3);
+    EXPECT_THAT(Shots(), IsEmpty());
+    ASSERT_EQ(heard->effects.size(), 1U);
+    EXPECT_EQ(heard->effects[0].FXId, Identifiers::BulletDecal);
+    EXPECT_LE(heard->effects[0].Coord.y, -2);
+}
+
+// ---- what becomes of it ------------------------------------------------------------------------------------
+
+struct Meeting {
+    const char *system, *tag;
+    bool isDead, isDestroyed, isHidden;
+};
+class ProjectileMeetingTest : public ProjectileTest, public testing::WithParamInterface<Meeting> {};
+
+TEST_P(ProjectileMeetingTest, EndsOrHides) {
+    const auto& [system, tag, isDead, isDestroyed, isHidden] = GetParam();
+    Write("containers/Other", std::string(R"({"components": [{"type": "ViewReferenceComponent", "values":
+        {"ViewReference": "EnemyView"}}, ")") +
+                                  tag + R"("]})");
+    BeginWithOneShot(std::string(", \"") + system + "\"");
+    Entity &gun = SpawnActor("Gun"), &other = SpawnActor("Other", {3, 0, 0});
+    if (isDead) other.AddComponent<IsDeadTagComponent>();
+    Shoot(gun);
+    const AliveEntity shot = Shots().at(0);
+    auto& view = AsActor(*shot.Entity)->Object();
+    RunFrames(3);
+    EXPECT_EQ(!shot.IsAlive(), isDestroyed);
+    EXPECT_EQ(!view.Get<engine::SpriteRenderer>()->IsEnabled(), isHidden);
+    EXPECT_EQ(!view.Get<engine::Collider>()->IsEnabled(), isHidden);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Projectiles, ProjectileMeetingTest,
+    testing::Values(Meeting{"DestroyOnCollisionSystem", "EnemyTagComponent", false, true, false},
+                    Meeting{"DestroyOnCollisionSystem", "EnemyTagComponent", true, false, false},
+                    Meeting{"DestroyOnCollisionSystem", "TowerPartTagComponent", false, false, false},
+                    Meeting{"DestroyOnCollisionWithTowerSystem", "TowerPartTagComponent", false, true, false},
+                    Meeting{"DestroyOnCollisionWithTowerSystem", "EnemyTagComponent", false, false, false},
+                    Meeting{"HideOnCollisionSystem", "EnemyTagComponent", false, false, true},
+                    Meeting{"HideOnCollisionSystem", "EnemyTagComponent", true, false, false},
+                    Meeting{"HideOnCollisionWithTowerSystem", "TowerTagComponent", false, false, true},
+                    Meeting{"HideOnCollisionWithTowerSystem", "TowerPartTagComponent", false, false, false}),
+    [](const auto& info) {
+        return std::string(info.param.system) + info.param.tag + (info.param.isDead ? "Dead" : "");
+    });
+
+TEST_F(ProjectileTest, AHiddenViewIsShownForItsNextShot) {
+    BeginWithOneShot(R"(, "HideOnCollisionSystem")");
+    Entity &gun = SpawnActor("Gun"), &enemy = SpawnActor("Enemy", {2, 0, 0});
+    Shoot(gun);
+    RunFrames(2);
+    VOSKDestroyEndOfFrame(*Shots().at(0));
+    VOSKDestroyEndOfFrame(enemy);
+    RunFrame();
+    for (int i = 0; i < 20; ++i) Shoot(gun);   // more than were made in advance
+    for (const Entity* const shot : Shots()) {
+        EXPECT_TRUE(AsActor(*shot)->Object().Get<engine::SpriteRenderer>()->IsEnabled());
+        EXPECT_TRUE(AsActor(*shot)->Object().Get<engine::Collider>()->IsEnabled());
+    }
+}
+
+}   // namespace
