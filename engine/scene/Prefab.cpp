@@ -104,17 +104,21 @@ bool Prefab::Contains(const Node& node, const Prefab& prefab) {
 }
 
 SceneObject& Prefab::Build(SceneObject& holder) const {
-    std::vector<std::function<void(SceneObject&)>> links;
-    auto* const outer = std::exchange(linksToFind, &links);
     SceneObject& object = Scene::Current().Create(Name(), &holder);
-    Fill(object, root);
-    linksToFind = outer;
-    for (const auto& find : links) find(object);
+    Fill(object);
     return object;
 }
 
+void Prefab::Fill(SceneObject& object) const {
+    std::vector<std::function<void(SceneObject&)>> links;
+    auto* const outer = std::exchange(linksToFind, &links);
+    Fill(object, root);
+    linksToFind = outer;
+    for (const auto& find : links) find(object);
+}
+
 void Prefab::Fill(SceneObject& object, const Node& node) {
-    if (node.base) Fill(object, node.base->root);
+    if (node.base) node.base->Fill(object);
     if (node.layer) object.SetLayer(node.layer);
     if (!node.isActive) object.SetActive(false);
     Transform& transform = object.GetTransform();

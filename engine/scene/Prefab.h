@@ -52,6 +52,7 @@ private:
 
     // Builds the object below the holder, without any hook.
     SceneObject& Build(SceneObject& holder) const;
+    void Fill(SceneObject& object) const;   // its links lead from this object, wherever that stands
     static void Fill(SceneObject& object, const Node& node);
 
     Node root;

@@ -2,6 +2,7 @@
 
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
+#include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/assets/AssetService.h"
 #include "framework/engine-binding/assets/PoolingSystem.h"
 #include "framework/engine-binding/components/ViewComponents.h"
@@ -14,13 +15,6 @@ using foundation::Task;
 
 namespace {
 
-const engine::Prefab& ViewOf(const EntityContainer& container) {
-    const auto* const reference = container.GetComponent<ViewReferenceComponent>();
-    if (!reference || !reference->ViewReference)
-        throw std::logic_error("actor " + container.Name() + " does not have any view ");
-    return *reference->ViewReference;
-}
-
 Core::World& WorldOr(Core::World* world) { return world ? *world : Core::EntityManager::Default(); }
 
 }  // namespace
@@ -32,11 +26,22 @@ Core::Entity& GetEntity(const EntityContainer& container, Core::World* world, bo
     return entity;
 }
 
+bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& containers,
+                      std::vector<Core::Entity*>& entities, const Core::Entity& owner, Core::World* world) {
+    if (!entities.empty()) return false;
+    for (const auto& container : containers) {
+        if (container) entities.push_back(&GetEntity(*container, world));
+        else Core::VOSKDebug::LogWarning("пустой контейнер у " + owner.ID);
+    }
+    return true;
+}
+
 Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool needLoadContainer, glm::vec3 position,
                       glm::quat rotation, Handle<SceneObject> parent) {
+    const engine::Prefab* const view = ViewOf(container);
+    if (!view) throw std::logic_error("actor " + container.Name() + " does not have any view ");
     auto& assets = *Core::EntityManager::GetSingleSystem<Systems::AssetService>();
-    SceneObject* const view = co_await assets.GetAssetInstance(ViewOf(container), position, rotation, parent.get());
-    Actor* const actor = view->Get<Actor>();
+    Actor* const actor = (co_await assets.GetAssetInstance(*view, position, rotation, parent.get()))->Get<Actor>();
     if (needLoadContainer) {
         actor->InitActorWithoutEntity(world);
         container.Init(*actor->Entity());
@@ -46,9 +51,11 @@ Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool
 
 Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world, glm::vec3 position,
                               glm::quat rotation, Handle<SceneObject> parent) {
+    const engine::Prefab* const view = ViewOf(container);
+    if (!view) throw std::logic_error("[Pooling] container " + container.Name() + " doesnt have viewrefence");
     auto& pools = *WorldOr(world).GetSingleSystem<Systems::PoolingSystem>();
-    const PooledView view = co_await pools.GetViewFromPool(ViewOf(container), position, rotation, parent.get());
-    Actor* const actor = view.Object->Get<Actor>();
+    const PooledView loan = co_await pools.GetViewFromPool(*view, position, rotation, parent.get());
+    Actor* const actor = loan.Object->Get<Actor>();
     actor->Dispose();   // of what it was before
     actor->InitActorWithoutEntity(world);
     container.Init(*actor->Entity());

@@ -6,6 +6,8 @@
 #pragma once
 
 #include "foundation/Task.h"
+#include "framework/core/World.h"
+#include "framework/core/systems/RemoveComponentWorldSystem.h"
 #include "framework/engine-binding/Actor.h"
 #include "framework/engine-binding/EntityContainer.h"
 
@@ -56,5 +58,18 @@ foundation::Task<Actor*> GetActorExluding(const EntityContainer& container, Core
     if (initEntity) actor->InitEntity();
     co_return actor;
 }
+
+// Takes off what the container does not list, when the frame is over. What is one of the exceptions stays.
+template <class... Except> void RemoveNotBaseComponents(const EntityContainer& container, const Core::Entity& entity) {
+    entity.ForEachComponent([&](Core::BaseComponent& component) {
+        const bool isExcepted = (dynamic_cast<Except*>(&component) || ...);
+        if (!isExcepted && !container.ContainsComponent(component.GetTypeHashCode()))
+            entity.World->Command(RemoveVoskComponentWorldCommand{&component});
+    });
+}
+
+// An entity of each container, to be initialised by the caller. False when there are some already.
+bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& containers,
+                      std::vector<Core::Entity*>& entities, const Core::Entity& owner, Core::World* world = nullptr);
 
 }  // namespace VOSKFramework::Runhost

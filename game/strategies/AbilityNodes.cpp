@@ -68,24 +68,21 @@ struct GetAbilityOwnerNode final : ValueNode<GetAbilityOwnerNode, [](Entity& sel
 
 // ---- run --------------------------------------------------------------------------------------------
 
-struct ExecuteAbilityByType final : StepNode<ExecuteAbilityByType,
-                                             [](Entity& self, int type, std::optional<Entity*> target,
-                                                Setting<bool, true> enable, Setting<bool, false> ignorePredicates) {
-                                                 self.Command(ExecuteAbilityByTypeCommand{
-                                                     type, target.value_or(nullptr), &self, enable, ignorePredicates});
-                                             },
-                                             "TypeId", "Target", "Enable", "IgnorePredicates"> {
+static void ExecuteByType(Entity& self, int type, std::optional<Entity*> target, Setting<bool, true> enable,
+                          Setting<bool, false> ignorePredicates) {
+    self.Command(ExecuteAbilityByTypeCommand{type, target.value_or(nullptr), &self, enable, ignorePredicates});
+}
+struct ExecuteAbilityByType final
+    : StepNode<ExecuteAbilityByType, ExecuteByType, "TypeId", "Target", "Enable", "IgnorePredicates"> {
     static constexpr std::string_view title = "Execute Ability By Type";
 };
 
+static void ExecuteById(Entity& self, ByContainer ability, std::optional<Entity*> target,
+                        Setting<bool, false> ignorePredicates) {
+    self.Command(ExecuteAbilityByIDCommand{IndexOf(ability), target.value_or(nullptr), &self, true, ignorePredicates});
+}
 struct ExecuteAbilityByIDNode final
-    : StepNode<ExecuteAbilityByIDNode,
-               [](Entity& self, ByContainer ability, std::optional<Entity*> target,
-                  Setting<bool, false> ignorePredicates) {
-                   self.Command(ExecuteAbilityByIDCommand{IndexOf(ability), target.value_or(nullptr), &self, true,
-                                                          ignorePredicates});
-               },
-               "AbilityId", "Target", "IgnorePredicates"> {
+    : StepNode<ExecuteAbilityByIDNode, ExecuteById, "AbilityId", "Target", "IgnorePredicates"> {
     static constexpr std::string_view title = "Execute Ability By ID";
 };
 
@@ -97,12 +94,12 @@ struct ExecuteAbilityOnByAdditionalID final
                "Enable", "IgnorePredicates"> {};
 
 // To an ability itself.
+static void ExecuteIt(Entity* target, Entity* ability, Setting<bool, true> enabled,
+                      Setting<bool, true> ignorePredicates) {
+    Given(ability).Command(ExecuteAbilityCommand{target, ability, enabled, ignorePredicates});
+}
 struct ExecuteAbilityByCommandNode final
-    : StepNode<ExecuteAbilityByCommandNode,
-               [](Entity* target, Entity* ability, Setting<bool, true> enabled, Setting<bool, true> ignorePredicates) {
-                   Given(ability).Command(ExecuteAbilityCommand{target, ability, enabled, ignorePredicates});
-               },
-               "Target", "Owner", "Enabled", "IgnorePredicates"> {
+    : StepNode<ExecuteAbilityByCommandNode, ExecuteIt, "Target", "Owner", "Enabled", "IgnorePredicates"> {
     static constexpr std::string_view title = "ExecuteAbilityByCommand";
 };
 

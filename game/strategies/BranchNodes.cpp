@@ -23,13 +23,11 @@ struct BoolDecisionNode final : TestNode<BoolDecisionNode, [](bool isTrue) { ret
     static constexpr std::string_view title = "BoolDecision";
 };
 
-struct Vector3DistanceNode final : TestNode<Vector3DistanceNode,
-                                            [](Entity* a, Entity* b, float distance, Setting<bool, true> isLess) {
-                                                const float between = glm::distance(TransformOf(Given(a)).Position(),
-                                                                                    TransformOf(Given(b)).Position());
-                                                return (distance > between) == isLess;
-                                            },
-                                            "A", "B", "Distance", "Less"> {
+static bool IsNear(Entity* a, Entity* b, float distance, Setting<bool, true> isLess) {
+    const float between = glm::distance(TransformOf(Given(a)).Position(), TransformOf(Given(b)).Position());
+    return (distance > between) == isLess;
+}
+struct Vector3DistanceNode final : TestNode<Vector3DistanceNode, IsNear, "A", "B", "Distance", "Less"> {
     static constexpr std::string_view title = "Vector3 DistanceNode";
 };
 
@@ -37,10 +35,9 @@ struct Vector3DistanceNode final : TestNode<Vector3DistanceNode,
 struct RandomDecisionNode final
     : TestNode<RandomDecisionNode, [](Entity&) { return foundation::Random::Range(0, 100) >= 51; }> {};
 
-struct PredicateNode final : TestNode<PredicateNode,
-                                      [](Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
-                                          return predicate.value->IsReady(target, owner);
-                                      },
-                                      "Target", "Owner", "PredicateBluePrint"> {};
+static bool IsReady(Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
+    return predicate.value->IsReady(target, owner);
+}
+struct PredicateNode final : TestNode<PredicateNode, IsReady, "Target", "Owner", "PredicateBluePrint"> {};
 
 }   // namespace Strategies

@@ -21,11 +21,10 @@ struct CompleteFinalNode final
     static constexpr std::string_view title = "Strategy Complete";
 };
 
-struct ChangeStrategyDecision final : FinalNode<ChangeStrategyDecision,
-                                                [](Entity& self, Setting<AssetRef<Strategy>> strategy) {
-                                                    self.Command(ChangeStrategyCommand{strategy->get()});
-                                                },
-                                                "Strategy"> {
+static void ChangeStrategy(Entity& self, Setting<AssetRef<Strategy>> strategy) {
+    self.Command(ChangeStrategyCommand{strategy->get()});
+}
+struct ChangeStrategyDecision final : FinalNode<ChangeStrategyDecision, ChangeStrategy, "Strategy"> {
     static constexpr std::string_view title = "Change Strategy";
 };
 

@@ -43,11 +43,10 @@ public:
 
 // ---- components -------------------------------------------------------------------------------------
 
-struct IsHaveComponentNode final : TestNode<IsHaveComponentNode,
-                                            [](EntityOrNone entity, Setting<ComponentMask> type) {
-                                                return entity && entity.entity->ContainsMask(type.value);
-                                            },
-                                            "OptionalTarget", "ComponentMask"> {
+static bool HasComponent(EntityOrNone entity, Setting<ComponentMask> type) {
+    return entity && entity.entity->ContainsMask(type.value);
+}
+struct IsHaveComponentNode final : TestNode<IsHaveComponentNode, HasComponent, "OptionalTarget", "ComponentMask"> {
     static constexpr std::string_view title = "Is Have Component";
 };
 struct IsHaveWorldSingleComponentNode final
@@ -56,11 +55,11 @@ struct IsHaveWorldSingleComponentNode final
                "ComponentMask"> {
     static constexpr std::string_view title = "Is Have World Single Component";
 };
-struct GetEntityBySingleComponent final : ValueNode<GetEntityBySingleComponent,
-                                                    [](Entity& self, Setting<ComponentMask> type) {
-                                                        return self.World->GetEntityBySingleComponent(type.value);
-                                                    },
-                                                    "ComponentID"> {};
+
+static Entity* OwnerOfSingle(Entity& self, Setting<ComponentMask> type) {
+    return self.World->GetEntityBySingleComponent(type.value);
+}
+struct GetEntityBySingleComponent final : ValueNode<GetEntityBySingleComponent, OwnerOfSingle, "ComponentID"> {};
 
 struct GetOrAddComponentNode final
     : StepNode<GetOrAddComponentNode,
@@ -78,14 +77,14 @@ struct RemoveComponentNode final
 
 // ---- many entities ----------------------------------------------------------------------------------
 
-struct GetEntitiesFilterNode final : ValueNode<GetEntitiesFilterNode,
-                                               [](Entity& self, Setting<Filter, nothing> include,
-                                                  Setting<Filter, nothing> exclude, Setting<bool, false> forceUpdate) {
-                                                   EntitiesFilter& entities = self.World->GetFilter(include, exclude);
-                                                   if (forceUpdate) entities.ForceUpdateFilter();
-                                                   return &entities;
-                                               },
-                                               "Include", "Exclude", "ForceUpdate"> {};
+static EntitiesFilter* FindEntities(Entity& self, Setting<Filter, nothing> include, Setting<Filter, nothing> exclude,
+                                    Setting<bool, false> forceUpdate) {
+    EntitiesFilter& entities = self.World->GetFilter(include, exclude);
+    if (forceUpdate) entities.ForceUpdateFilter();
+    return &entities;
+}
+struct GetEntitiesFilterNode final
+    : ValueNode<GetEntitiesFilterNode, FindEntities, "Include", "Exclude", "ForceUpdate"> {};
 struct GetEntitiesFilterCountNode final
     : ValueNode<GetEntitiesFilterCountNode, [](EntitiesFilter* entities) { return entities->Count(); }, "Filter"> {};
 struct GetFirstOrDefaultFromFilter final
@@ -106,19 +105,18 @@ struct GetRandomFromEntitiesListNode final
                     return list->Count() > 0 ? (*list)[foundation::Random::Range(0, list->Count())] : nullptr;
                 },
                 "In"> {};
-struct GetClosestEntityFromVoskList final : ValueNode<GetClosestEntityFromVoskList,
-                                                      [](const EntityList* list, glm::vec3 position) {
-                                                          Entity* closest = nullptr;
-                                                          float best = std::numeric_limits<float>::max();
-                                                          for (Entity* const entity : *list) {
-                                                              const glm::vec3 way =
-                                                                  TransformOf(*entity).Position() - position;
-                                                              if (glm::dot(way, way) >= best) continue;
-                                                              best = glm::dot(way, way);
-                                                              closest = entity;
-                                                          }
-                                                          return closest;
-                                                      },
-                                                      "List", "Position"> {};
+
+static Entity* FindClosest(const EntityList* list, glm::vec3 position) {
+    Entity* closest = nullptr;
+    float best = std::numeric_limits<float>::max();
+    for (Entity* const entity : *list) {
+        const glm::vec3 way = TransformOf(*entity).Position() - position;
+        if (glm::dot(way, way) >= best) continue;
+        best = glm::dot(way, way);
+        closest = entity;
+    }
+    return closest;
+}
+struct GetClosestEntityFromVoskList final : ValueNode<GetClosestEntityFromVoskList, FindClosest, "List", "Position"> {};
 
 }   // namespace Strategies

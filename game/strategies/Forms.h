@@ -1,7 +1,6 @@
 // Most nodes are one declaration: a name, a rule, and what the rule takes, under the names that graph files use.
 //
-//     struct FloatMultiplier final : ValueNode<FloatMultiplier, [](float a, float b) { return a * b; }, "ValueA",
-//     "ValueB"> {};
+//     struct GetSquareFloat final : ValueNode<GetSquareFloat, [](float a) { return a * a; }, "A"> {};
 //
 // ValueNode gives what its rule returns. StepNode goes on when its rule has run, FinalNode doesn't, and TestNode goes
 // on with Positive or Negative. The rule's parameters say what can be connected or set:
@@ -23,6 +22,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <functional>
 #include <optional>
 #include <tuple>
 #include <type_traits>
@@ -104,21 +104,9 @@ template <class T, auto usual> struct Port<Setting<T, usual>> {
 
 // ---- the forms --------------------------------------------------------------------------------------
 
-template <class> struct SignatureOf;
-template <class Rule, class Result, class... Parameters> struct SignatureOf<Result (Rule::*)(Parameters...) const> {
-    using Type = Result(Parameters...);
-};
-template <class Result, class... Parameters> struct SignatureOf<Result (*)(Parameters...)> {
-    using Type = Result(Parameters...);
-};
-template <class Rule> auto CallOf() {
-    if constexpr (std::is_pointer_v<Rule>)
-        return Rule();
-    else
-        return &Rule::operator();
-}
-template <auto rule>
-using Signature = typename SignatureOf<decltype(CallOf<decltype(rule)>())>::Type;   // a lambda or a function
+template <class Type> std::type_identity<Type> TypeOf(const std::function<Type>&);
+template <auto rule> using Signature = typename decltype(TypeOf(std::function(rule)))::type;
+template <auto rule> using ResultOf = typename decltype(std::function(rule))::result_type;
 
 template <class Self, class Base, auto rule, class Signature, Literal... names> class RuleNode;
 
@@ -155,16 +143,10 @@ private:
     Ports ports{Port<Parameters>::First()...};
 };
 
-template <class> struct ResultOf;
-template <class Result, class... Parameters> struct ResultOf<Result(Parameters...)> {
-    using Type = Result;
-};
-
 template <class Self, auto rule, Literal... names>
-class ValueNode
-    : public RuleNode<Self, GenericNode<typename ResultOf<Signature<rule>>::Type>, rule, Signature<rule>, names...> {
+class ValueNode : public RuleNode<Self, GenericNode<ResultOf<rule>>, rule, Signature<rule>, names...> {
 public:
-    typename ResultOf<Signature<rule>>::Type Value(Entity& entity) const override { return this->Apply(entity); }
+    ResultOf<rule> Value(Entity& entity) const override { return this->Apply(entity); }
 };
 
 template <class Self, auto rule, Literal... names>

@@ -13,12 +13,11 @@ struct ChangeGameStateNode final
     : StepNode<ChangeGameStateNode,
                [](Entity& self, int state) { self.World->Command(ForceGameStateTransitionGlobalCommand{state}); },
                "ToState"> {};
-struct IsStateNode final
-    : TestNode<IsStateNode,
-               [](Entity& self, Setting<GameStateIdentifier> state) {
-                   return SingleOf<GameStateComponent>(*self.World).IsNeededState(*state.operator->());
-               },
-               "StateID"> {
+
+static bool IsState(Entity& self, Setting<GameStateIdentifier> state) {
+    return SingleOf<GameStateComponent>(*self.World).IsNeededState(state.value);
+}
+struct IsStateNode final : TestNode<IsStateNode, IsState, "StateID"> {
     static constexpr std::string_view title = "Is State?";
 };
 
@@ -49,11 +48,10 @@ struct ExecuteActionByIdentifierNode final
     static constexpr std::string_view title = "Execute action by identifier";
 };
 
-struct InitActorNode final : StepNode<InitActorNode,
-                                      [](Actor* actor, Setting<bool, true> withContainer) {
-                                          if (actor && !actor->IsInited()) actor->Init(nullptr, true, withContainer);
-                                      },
-                                      "Actor", "InitWithContainer"> {};
+static void InitActor(Actor* actor, Setting<bool, true> withContainer) {
+    if (actor && !actor->IsInited()) actor->Init(nullptr, true, withContainer);
+}
+struct InitActorNode final : StepNode<InitActorNode, InitActor, "Actor", "InitWithContainer"> {};
 struct EnableDisableGameObjectNode final
     : StepNode<EnableDisableGameObjectNode,
                [](SceneObject* object, Setting<bool, true> enable) { Given(object).SetActive(enable); }, "In",

@@ -5,10 +5,12 @@
 //
 // Most nodes are one declaration in the forms of Forms.h. What doesn't fit there is a class:
 //
-//     struct DebugDecision final : NodeOf<DebugDecision, InterDecision> {
-//         static FieldTable Fields() { return FieldsWith<&DebugDecision::DebugMessage>(); }
-//         void Run(Entity& entity) const override { Next->Execute(entity); }
-//         std::string DebugMessage = "Debug";
+//     class WaitNode final : public NodeOf<WaitNode, InterDecision> {
+//     public:
+//         static FieldTable Fields() { return FieldsWith<&WaitNode::WaitTime>(); }
+//         float WaitTime = 1;
+//     protected:
+//         void Run(Entity& entity) const override;   // in the end, Next->Execute(entity)
 //     };
 #pragma once
 

@@ -24,47 +24,39 @@ struct GetRigidbody2DVelocity final
     static constexpr std::string_view title = "Get Rigidbody2D Velocity";
 };
 
-namespace {
-RigidBody* BodyOf(const Entity& entity) {
+static RigidBody* BodyOf(const Entity& entity) {
     const auto* const provider = entity.GetComponent<Rigidbody2DProviderComponent>();
     return provider ? provider->Get() : nullptr;
 }
-}   // namespace
 
-struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D,
-                                                 [](Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
-                                                     if (auto* const body = BodyOf(self))
-                                                         body->SetVelocity(direction() * speed());
-                                                 },
-                                                 "Direction", "Speed"> {
+static void SetSpeed(Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
+    if (auto* const body = BodyOf(self)) body->SetVelocity(direction() * speed());
+}
+struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, SetSpeed, "Direction", "Speed"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D";
 };
-struct SetVelocityToRigidbody2DVector2 final : StepNode<SetVelocityToRigidbody2DVector2,
-                                                        [](Entity& self, Lazy<glm::vec2> velocity) {
-                                                            if (auto* const body = BodyOf(self))
-                                                                body->SetVelocity(velocity());
-                                                        },
-                                                        "Velocity"> {
+
+static void SetVelocity(Entity& self, Lazy<glm::vec2> velocity) {
+    if (auto* const body = BodyOf(self)) body->SetVelocity(velocity());
+}
+struct SetVelocityToRigidbody2DVector2 final : StepNode<SetVelocityToRigidbody2DVector2, SetVelocity, "Velocity"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D Vector2";
 };
 
 // ---- found in the plane -----------------------------------------------------------------------------
 
-struct GetPhysicLayerMaskFromComponent final
-    : ValueNode<GetPhysicLayerMaskFromComponent,
-                [](Entity* entity) {
-                    return std::bit_cast<int>(ComponentOf<PhysicLayerMaskComponent>(Given(entity)).LayerMask.bits);
-                },
-                "Entity"> {};
+static int LayersOf(Entity* entity) {
+    return std::bit_cast<int>(ComponentOf<PhysicLayerMaskComponent>(Given(entity)).LayerMask.bits);
+}
+struct GetPhysicLayerMaskFromComponent final : ValueNode<GetPhysicLayerMaskFromComponent, LayersOf, "Entity"> {};
 
-struct GetClosestTargetByPhysic2D final   // among the first 8 colliders
-    : ValueNode<GetClosestTargetByPhysic2D,
-                [](const FilterNode* filter, glm::vec3 from, float radius, int layers) {
-                    std::array<Collider*, 8> colliders;
-                    return VOSKPhysicHelper::TryGetClosestEntity2D(colliders, filter->Include, from, radius,
-                                                                   {std::bit_cast<std::uint32_t>(layers)});
-                },
-                "FilterNode", "FromPosition", "Radius", "LayerMask"> {};
+static Entity* FindClosest(const FilterNode* filter, glm::vec3 from, float radius, int layers) {
+    std::array<Collider*, 8> colliders;   // no more are looked at
+    return VOSKPhysicHelper::TryGetClosestEntity2D(colliders, filter->Include, from, radius,
+                                                   {std::bit_cast<std::uint32_t>(layers)});
+}
+struct GetClosestTargetByPhysic2D final
+    : ValueNode<GetClosestTargetByPhysic2D, FindClosest, "FilterNode", "FromPosition", "Radius", "LayerMask"> {};
 
 // ---- found in space: those whose colliders a sphere meets, once for each collider -------------------
 
@@ -88,65 +80,59 @@ const EntityList* Collect(Entity& self, int count, const Solid& sphere, const gl
     return &context.Entities;
 }
 
-}   // namespace
+const EntityList* FindAround(Entity& self, int count, glm::vec3 centre, float radius,
+                             std::optional<const FilterNode*> filter) {
+    return Collect<OverlapSphereCastContext>(self, count, {.centre = centre, .radius = radius}, {}, filter);
+}
 
-struct GetEntitiesOverlapSphereCast final
-    : ValueNode<GetEntitiesOverlapSphereCast,
-                [](Entity& self, int count, glm::vec3 centre, float radius, std::optional<const FilterNode*> filter) {
-                    return Collect<OverlapSphereCastContext>(self, count, {.centre = centre, .radius = radius}, {},
-                                                             filter);
-                },
-                "TargetsCount", "PointOfCast", "RadiusOfCast", "Filter"> {};
-struct GetEntitiesBySphereCast final
-    : ValueNode<GetEntitiesBySphereCast,
-                [](Entity& self, int count, glm::vec3 from, float radius, glm::vec3 direction,
-                   std::optional<const FilterNode*> filter) {
-                    const float length = glm::length(direction);
-                    const glm::vec3 way =
-                        length > 0 ? direction * (10'000 / length) : direction;   // as far as anything stands
-                    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, way, filter);
-                },
-                "TargetsCount", "PointOfCast", "RadiusOfCast", "Direction", "Filter"> {};
-
-// ---- walkers ----------------------------------------------------------------------------------------
-
-namespace {
-
-WalkingAgent& WalkerOf(const Entity& entity) { return Given(ComponentOf<NavMeshAgentComponent>(entity).Get()); }
-
-// The graph goes on without one.
-template <class Order> void TellWalker(const Entity& entity, Order order) {
-    if (auto* const agent = entity.GetComponent<NavMeshAgentComponent>()) return order(*agent);
-    VOSKDebug::LogError("we dont have navmesh agent on entity " + std::string(entity.ContainerID()));
+const EntityList* FindOnWay(Entity& self, int count, glm::vec3 from, float radius, glm::vec3 direction,
+                            std::optional<const FilterNode*> filter) {
+    const float length = glm::length(direction);
+    const glm::vec3 way = length > 0 ? direction * (10'000 / length) : direction;   // farther than anything stands
+    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, way, filter);
 }
 
 }   // namespace
 
+struct GetEntitiesOverlapSphereCast final
+    : ValueNode<GetEntitiesOverlapSphereCast, FindAround, "TargetsCount", "PointOfCast", "RadiusOfCast", "Filter"> {};
+struct GetEntitiesBySphereCast final : ValueNode<GetEntitiesBySphereCast, FindOnWay, "TargetsCount", "PointOfCast",
+                                                 "RadiusOfCast", "Direction", "Filter"> {};
+
+// ---- walkers ----------------------------------------------------------------------------------------
+
+static WalkingAgent& WalkerOf(const Entity& entity) { return Given(ComponentOf<NavMeshAgentComponent>(entity).Get()); }
+
 struct GetNavmeshRadius final
     : ValueNode<GetNavmeshRadius, [](Entity& entity) { return ComponentOf<NavMeshAgentComponent>(entity).Radius(); },
                 "AdditionalEntity"> {};
-struct NavmeshAgentEnableDisableNode final
-    : StepNode<NavmeshAgentEnableDisableNode,
-               [](Entity& entity, Setting<bool, false> enable) { WalkerOf(entity).SetEnabled(enable); },
-               "AdditionalEntity", "Enable"> {};
 struct NavmeshReachDistance final
     : TestNode<NavmeshReachDistance,
                [](Entity& self, Setting<float, 1.f> distance) { return WalkerOf(self).RemainingDistance() < distance; },
                "RemainingDistance"> {};
-struct SetNavmeshAgentDistance final
-    : StepNode<SetNavmeshAgentDistance,
-               [](Entity& self, glm::vec3 goal) {
-                   TellWalker(self, [&](NavMeshAgentComponent& agent) { agent.SetDestination(goal); });
-               },
-               "GetDistance"> {};
-struct SetNavmeshSpeed final
-    : StepNode<SetNavmeshSpeed,
-               [](Entity& self, float speed) {
-                   TellWalker(self, [&](NavMeshAgentComponent& agent) { Given(agent.Get()).speed = speed; });
-               },
-               "GetSpeed"> {};
+struct NavmeshAgentEnableDisableNode final
+    : StepNode<NavmeshAgentEnableDisableNode,
+               [](Entity& entity, Setting<bool, false> enable) { WalkerOf(entity).SetEnabled(enable); },
+               "AdditionalEntity", "Enable"> {};
 struct SetNavmeshStopingDistance final
     : StepNode<SetNavmeshStopingDistance,
                [](Entity& self, float distance) { WalkerOf(self).stoppingDistance = distance; }, "SetDistance"> {};
+
+// The graph goes on when there is nobody to walk.
+static WalkingAgent* FindWalker(const Entity& entity) {
+    const auto* const agent = entity.GetComponent<NavMeshAgentComponent>();
+    if (!agent) VOSKDebug::LogError("we dont have navmesh agent on entity " + std::string(entity.ContainerID()));
+    return agent ? agent->Get() : nullptr;
+}
+
+static void WalkTo(Entity& self, glm::vec3 goal) {
+    if (auto* const walker = FindWalker(self)) walker->WalkTo(goal);
+}
+struct SetNavmeshAgentDistance final : StepNode<SetNavmeshAgentDistance, WalkTo, "GetDistance"> {};
+
+static void SetPace(Entity& self, float speed) {
+    if (auto* const walker = FindWalker(self)) walker->speed = speed;
+}
+struct SetNavmeshSpeed final : StepNode<SetNavmeshSpeed, SetPace, "GetSpeed"> {};
 
 }   // namespace Strategies

@@ -24,7 +24,7 @@ using foundation::Field;
 using foundation::FieldRow;
 using foundation::FieldTable;
 
-// ---- of the player and the game: a component of the default world, and a value that designers may have to set 
+// ---- of the player and the game: a component of the default world, and a value that designers may have to set
 
 template <class Self, auto rule, class Signature = Strategies::Signature<rule>> struct WorldPredicate;
 

@@ -20,22 +20,21 @@ Entity* PickInRange(EntitiesFilter& entities, const glm::vec3& from, float dista
 
 }   // namespace
 
+static Entity* FindClosest(Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
+    EntitiesFilter& entities = EntitiesOf(self, *filter);
+    entities.ForceUpdateFilter();
+    Entity* closest = nullptr;
+    float best = distance * distance;
+    for (Entity& entity : entities) {
+        const float way = WayTo(entity, from);
+        if (way * way >= best) continue;
+        best = way * way;
+        closest = &entity;
+    }
+    return closest;
+}
 struct GetClosestTargetByXPosition final
-    : ValueNode<GetClosestTargetByXPosition,
-                [](Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
-                    EntitiesFilter& entities = EntitiesOf(self, *filter);
-                    entities.ForceUpdateFilter();
-                    Entity* closest = nullptr;
-                    float best = distance * distance;
-                    for (Entity& entity : entities) {
-                        const float way = WayTo(entity, from);
-                        if (way * way >= best) continue;
-                        best = way * way;
-                        closest = &entity;
-                    }
-                    return closest;
-                },
-                "FilterNode", "FromPosition", "AttackDistance"> {};
+    : ValueNode<GetClosestTargetByXPosition, FindClosest, "FilterNode", "FromPosition", "AttackDistance"> {};
 
 // The list is the node's own, for the next call to fill again.
 class GetTargetsByXPositionInRange final : public NodeOf<GetTargetsByXPositionInRange, GenericNode<const EntityList*>> {
@@ -62,36 +61,32 @@ private:
     mutable EntityList targetsInDistance{16};
 };
 
+static Entity* FindAny(Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
+    EntitiesFilter& entities = EntitiesOf(self, *filter);
+    entities.ForceUpdateFilter();
+    return PickInRange(entities, from, distance);
+}
 struct GetRandomTargetInRange final
-    : ValueNode<GetRandomTargetInRange,
-                [](Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
-                    EntitiesFilter& entities = EntitiesOf(self, *filter);
-                    entities.ForceUpdateFilter();
-                    return PickInRange(entities, from, distance);
-                },
-                "FilterNode", "FromPosition", "AttackDistance"> {
+    : ValueNode<GetRandomTargetInRange, FindAny, "FilterNode", "FromPosition", "AttackDistance"> {
     static constexpr std::string_view title = "Get Random Target In Range";
 };
 
 // ---- the target that a weapon keeps -----------------------------------------------------------------
 
+static bool TakeAny(Entity& self, EntitiesFilter* entities, glm::vec3 from, float distance) {
+    Entity* const target = PickInRange(*entities, from, distance);
+    ComponentOf<CurrentAttackTargetComponent>(self).CurrentTarget = target;
+    return target != nullptr;
+}
 struct TrySetCurrentAttackTargetInRange final
-    : TestNode<TrySetCurrentAttackTargetInRange,
-               [](Entity& self, EntitiesFilter* entities, glm::vec3 from, float distance) {
-                   Entity* const target = PickInRange(*entities, from, distance);
-                   ComponentOf<CurrentAttackTargetComponent>(self).CurrentTarget = target;
-                   return target != nullptr;
-               },
-               "Filter", "FromPosition", "AttackDistance"> {
+    : TestNode<TrySetCurrentAttackTargetInRange, TakeAny, "Filter", "FromPosition", "AttackDistance"> {
     static constexpr std::string_view title = "Try Set Current Attack Target In Range";
 };
 
-struct SetCurrentAttackTarget final : StepNode<SetCurrentAttackTarget,
-                                               [](Entity& self, Entity* target) {
-                                                   ComponentOf<CurrentAttackTargetComponent>(self).CurrentTarget =
-                                                       Core::IsAlive(target) ? target : nullptr;
-                                               },
-                                               "Target"> {};
+static void Take(Entity& self, Entity* target) {
+    ComponentOf<CurrentAttackTargetComponent>(self).CurrentTarget = Core::IsAlive(target) ? target : nullptr;
+}
+struct SetCurrentAttackTarget final : StepNode<SetCurrentAttackTarget, Take, "Target"> {};
 
 struct CurrentAttackTargetComponentGetCurrentTarget final
     : ValueNode<CurrentAttackTargetComponentGetCurrentTarget,

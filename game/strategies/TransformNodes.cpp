@@ -51,40 +51,34 @@ std::optional<glm::quat> Facing(const glm::vec3& from, const Entity& target, boo
 
 }   // namespace
 
-struct RotateInstantNode final
-    : StepNode<RotateInstantNode,
-               [](Entity* target, Transform* turned, Setting<bool, true> staysUpright) {
-                   if (const auto goal = Facing(Given(turned).Position(), Given(target), staysUpright))
-                       turned->SetRotation(*goal);
-               },
-               "Target", "TransformToRotate", "FixYAxis"> {};
+static void Face(Entity* target, Transform* turned, Setting<bool, true> staysUpright) {
+    if (const auto goal = Facing(Given(turned).Position(), Given(target), staysUpright)) turned->SetRotation(*goal);
+}
+struct RotateInstantNode final : StepNode<RotateInstantNode, Face, "Target", "TransformToRotate", "FixYAxis"> {};
 
 // By one frame's step.
+static void TurnTo(Entity& self, Entity* target, float degreesPerSecond, std::optional<Transform*> source,
+                   Setting<bool, true> staysUpright) {
+    Transform& turned = source ? Given(*source) : TransformOf(self);
+    const auto goal = Facing(turned.Position(), Given(target), staysUpright);
+    if (!goal) return;
+    const float likeness = std::min(std::abs(glm::dot(turned.Rotation(), *goal)), 1.f);
+    const float angle = glm::degrees(2 * std::acos(likeness));
+    const float step = degreesPerSecond * foundation::Clock::DeltaTime();
+    const bool isThere = likeness > 0.999999f || step >= angle;
+    turned.SetRotation(isThere ? *goal : glm::slerp(turned.Rotation(), *goal, step / angle));
+}
 struct RotateToTargetNode final
-    : StepNode<RotateToTargetNode,
-               [](Entity& self, Entity* target, float degreesPerSecond, std::optional<Transform*> source,
-                  Setting<bool, true> staysUpright) {
-                   Transform& turned = source ? Given(*source) : TransformOf(self);
-                   const auto goal = Facing(turned.Position(), Given(target), staysUpright);
-                   if (!goal) return;
-                   const float likeness = std::min(std::abs(glm::dot(turned.Rotation(), *goal)), 1.f);
-                   const float angle = glm::degrees(2 * std::acos(likeness));
-                   const float step = degreesPerSecond * foundation::Clock::DeltaTime();
-                   const bool isThere = likeness > 0.999999f || step >= angle;
-                   turned.SetRotation(isThere ? *goal : glm::slerp(turned.Rotation(), *goal, step / angle));
-               },
-               "Target", "RotationSpeed", "TransformSource", "FixYAxis"> {};
+    : StepNode<RotateToTargetNode, TurnTo, "Target", "RotationSpeed", "TransformSource", "FixYAxis"> {};
 
 // Whether the node above has reached its goal.
-struct IsRotatingComplete final
-    : ValueNode<IsRotatingComplete,
-                [](Entity& self, Entity* target, std::optional<Transform*> source) {
-                    const Transform& turned = source ? Given(*source) : TransformOf(self);
-                    const glm::vec3 way = TransformOf(Given(target)).Position() - turned.Position();
-                    const glm::vec3 forward = turned.Rotation() * glm::vec3(0, 0, 1);
-                    return glm::length(way) < 1e-15f || Helpers::VectorExtensions::Angle(forward, way) < 0.05;
-                },
-                "Target", "TransformSource"> {};
+static bool IsFacing(Entity& self, Entity* target, std::optional<Transform*> source) {
+    const Transform& turned = source ? Given(*source) : TransformOf(self);
+    const glm::vec3 way = TransformOf(Given(target)).Position() - turned.Position();
+    const glm::vec3 forward = turned.Rotation() * glm::vec3(0, 0, 1);
+    return glm::length(way) < 1e-15f || Helpers::VectorExtensions::Angle(forward, way) < 0.05;
+}
+struct IsRotatingComplete final : ValueNode<IsRotatingComplete, IsFacing, "Target", "TransformSource"> {};
 
 // ---- turn a weapon, in the plane --------------------------------------------------------------------
 
@@ -99,21 +93,15 @@ void SetAngle(Transform& rotator, float degrees) {
     rotator.SetEulerAngles({angles.x, angles.y, degrees});
 }
 
-float AngleOf(const glm::vec2& way) { return glm::degrees(std::atan2(way.y, way.x)); }
-
 }   // namespace
 
-struct InstantRotateToPoint final : StepNode<InstantRotateToPoint,
-                                             [](Entity& self, glm::vec3 target, std::optional<Helpers::Range> limits) {
-                                                 Transform& rotator = RotatorOf(self);
-                                                 float angle = AngleOf(target - rotator.Position());
-                                                 if (limits && angle < limits->Min)
-                                                     angle = limits->Min;
-                                                 else if (limits && angle > limits->Max)
-                                                     angle = limits->Max;
-                                                 SetAngle(rotator, angle);
-                                             },
-                                             "Target", "AngleRange"> {
+static void AimAt(Entity& self, glm::vec3 target, std::optional<Helpers::Range> limits) {
+    Transform& rotator = RotatorOf(self);
+    const glm::vec2 way = target - rotator.Position();
+    const float angle = glm::degrees(std::atan2(way.y, way.x));
+    SetAngle(rotator, limits ? std::max(limits->Min, std::min(angle, limits->Max)) : angle);
+}
+struct InstantRotateToPoint final : StepNode<InstantRotateToPoint, AimAt, "Target", "AngleRange"> {
     static constexpr std::string_view title = "Instant Rotate To Target";
 };
 
@@ -134,7 +122,7 @@ protected:
         const Entity* const target = entity.GetOrAddComponent<CurrentAttackTargetComponent>().CurrentTarget.Get();
         if (!target) return NoTarget->Execute(entity);
         Transform& rotator = RotatorOf(entity);
-        const glm::vec2 way = AimPoint(*target) - rotator.Position(), right = rotator.Right();
+        const glm::vec2 way = AimPointOf(*target) - rotator.Position(), right = rotator.Right();
         // From -180 to 180 degrees, to the left when positive.
         const float turn = glm::degrees(std::atan2(right.x * way.y - right.y * way.x, glm::dot(right, way)));
         if (std::abs(turn) < 2) return RotationComplete->Execute(entity);
@@ -142,12 +130,6 @@ protected:
                            foundation::Clock::DeltaTime();
         SetAngle(rotator, rotator.EulerAngles().z + std::copysign(std::min(std::abs(turn), step), turn));
         RotationInProgress->Execute(entity);
-    }
-
-private:
-    static glm::vec3 AimPoint(const Entity& target) {
-        const auto* const aim = target.GetComponent<TargetProviderComponent>();
-        return aim ? aim->Target() : TransformOf(target).Position();
     }
 };
 

@@ -18,25 +18,22 @@ Access& AccessOf(Entity& self, const std::optional<Access*>& other) {
 
 }   // namespace
 
-struct GetActorNode final
-    : ValueNode<GetActorNode,
-                [](Entity& self, std::optional<Access*> access, Setting<UIAccessIdentifier> part) {
-                    return AccessOf(self, access).GetActor(part->Id);
-                },
-                "AdditionalUIAcccess", "UIAccessIdentifier"> {};
-struct GetUIAccessNode final
-    : ValueNode<GetUIAccessNode,
-                [](Entity& self, std::optional<Access*> access, Setting<UIAccessIdentifier> part) {
-                    return AccessOf(self, access).GetUIAccess(part->Id);
-                },
-                "AdditionalAccess", "UIAccessIdentifier"> {
+static Actor* FindActor(Entity& self, std::optional<Access*> access, Setting<UIAccessIdentifier> part) {
+    return AccessOf(self, access).GetActor(part->Id);
+}
+struct GetActorNode final : ValueNode<GetActorNode, FindActor, "AdditionalUIAcccess", "UIAccessIdentifier"> {};
+
+static Access* FindAccess(Entity& self, std::optional<Access*> access, Setting<UIAccessIdentifier> part) {
+    return AccessOf(self, access).GetUIAccess(part->Id);
+}
+struct GetUIAccessNode final : ValueNode<GetUIAccessNode, FindAccess, "AdditionalAccess", "UIAccessIdentifier"> {
     static constexpr std::string_view title = "GetUIAccess";
 };
-struct GetUIAccessNodeGeneric final : ValueNode<GetUIAccessNodeGeneric,
-                                                [](Entity& self, std::optional<Access*> access, int part) {
-                                                    return AccessOf(self, access).GetUIAccess(part);
-                                                },
-                                                "AdditionalAccess", "ID"> {};
+
+static Access* FindAccessById(Entity& self, std::optional<Access*> access, int part) {
+    return AccessOf(self, access).GetUIAccess(part);
+}
+struct GetUIAccessNodeGeneric final : ValueNode<GetUIAccessNodeGeneric, FindAccessById, "AdditionalAccess", "ID"> {};
 
 // Gives the scene object of the part that another node finds. That one names this one as its `GameObject`.
 class GetGameObjectMetaNode final : public NodeOf<GetGameObjectMetaNode, GenericNode<SceneObject*>> {

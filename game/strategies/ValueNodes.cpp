@@ -37,22 +37,21 @@ struct GenericIntProxy final : NodeOf<GenericIntProxy, GenericProxyNode<int>> {}
 
 struct IntToFloat final : ValueNode<IntToFloat, [](int in) { return static_cast<float>(in); }, "In"> {};
 struct IntToString final : ValueNode<IntToString, [](int in) { return std::to_string(in); }, "In"> {};
-struct FloatToString final : ValueNode<FloatToString,
-                                       [](float in) {
-                                           char text[32];
-                                           return std::string(text, std::to_chars(text, std::end(text), in).ptr);
-                                       },
-                                       "In"> {};
-struct CombineString final : ValueNode<CombineString,
-                                       [](std::optional<std::string> a, std::optional<std::string> b) {
-                                           return a.value_or("") + b.value_or("");
-                                       },
-                                       "A", "B"> {};
-struct CounterIdentifierToInt final : ValueNode<CounterIdentifierToInt,
-                                                [](std::optional<CounterIdentifierContainer> identifier) -> int {
-                                                    return identifier ? identifier->Id : 0;
-                                                },
-                                                "Identifier"> {};
+
+static std::string TextOf(float in) {
+    char text[32];
+    return {text, std::to_chars(text, std::end(text), in).ptr};
+}
+struct FloatToString final : ValueNode<FloatToString, TextOf, "In"> {};
+
+static std::string Combine(std::optional<std::string> a, std::optional<std::string> b) {
+    return a.value_or("") + b.value_or("");
+}
+struct CombineString final : ValueNode<CombineString, Combine, "A", "B"> {};
+
+static int IdOf(std::optional<CounterIdentifierContainer> identifier) { return identifier ? identifier->Id : 0; }
+struct CounterIdentifierToInt final : ValueNode<CounterIdentifierToInt, IdOf, "Identifier"> {};
+
 struct ActorToEntity final
     : ValueNode<ActorToEntity, [](Actor* from) { return from ? from->Entity() : nullptr; }, "From"> {};
 

@@ -1,12 +1,17 @@
 // All that designers have written, read as the game reads it.
 #include "engine/Engine.h"
 #include "engine/assets/Assets.h"
+#include "foundation/Log.h"
+#include "framework/core/EntityManager.h"
 #include "framework/engine-binding/EntityContainer.h"
+#include "tests/framework/core/BindingReport.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <set>
 
+using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
 using engine::Assets;
 
@@ -22,6 +27,54 @@ TEST_F(AssetsTest, AreAllReadable) {
     for (const std::string& folder : assets.Folders())
         for (const std::string& name : assets.Names(folder))
             EXPECT_NO_THROW(assets.Load(folder, name)) << folder << "/" << name;
+}
+
+TEST_F(AssetsTest, StartTheGame) {
+    const foundation::Log::Capture log;
+    engine.LoadScene(0);
+    engine.RunFrames(300);
+    for (const auto& entry : log.entries) EXPECT_EQ(entry.level, foundation::Log::Level::Info) << entry.object << ": " << entry.text;
+}
+
+// What a system needs and its container lacks would come with the defaults of its class, and no designer would know.
+class RequirementsTest : public AssetsTest {
+protected:
+    std::set<std::string> Required(const EntityContainer& container) {
+        std::set<std::string> required;
+        const auto note = [&](const ListedType& type) {
+            required.insert(type.RequiredAtContainer.begin(), type.RequiredAtContainer.end());
+        };
+        for (const auto& component : container.Components()) note(component.Type());
+        for (const auto& system : container.Systems()) {
+            note(system.Type());
+            for (const std::string& line : BindingReport(system.GetSystemInstance()).Bound)
+                if (line.starts_with("required ")) required.insert(line.substr(9));
+        }
+        return required;
+    }
+    static bool Holds(const EntityContainer& container, const std::string& name) {
+        const auto isIt = [&](const auto& bluePrint) { return bluePrint.Type().Name == name; };
+        return std::ranges::any_of(container.Components(), isIt) || std::ranges::any_of(container.Systems(), isIt);
+    }
+
+    const foundation::Log::Capture log;   // that the systems find nobody in this empty world
+    EntityManager manager;
+    const std::set<std::string> givenByActors{"ActorProviderComponent", "RunhostTransformComponent"};
+};
+
+TEST_F(RequirementsTest, AreHeldByEachContainer) {
+    std::set<const EntityContainer*> unfinished;   // others build on them and add the rest
+    for (const EntityContainer* const container : assets.LoadAll<EntityContainer>()) {
+        if (const auto* const heir = dynamic_cast<const ActorReferenceContainer*>(container))
+            for (const auto& base : heir->references) unfinished.insert(base.get());
+        if (dynamic_cast<const PresetContainer*>(container)) unfinished.insert(container);
+    }
+    for (const EntityContainer* const container : assets.LoadAll<EntityContainer>()) {
+        if (unfinished.contains(container)) continue;
+        for (const std::string& name : Required(*container))
+            EXPECT_TRUE(givenByActors.contains(name) || Holds(*container, name))
+                << "containers/" << container->Name() << ".json lacks " << name;
+    }
 }
 
 }  // namespace

@@ -20,9 +20,8 @@ void AnimationDoneCheckOutInfo::FillTiming() {
     if (!AnimationClip || AnimationEventID == 0)
         return VOSKDebug::LogError("U need fill AnimationDoneCheckOutInfo properly");
     const auto& events = AnimationClip->events;
-    const auto found = std::ranges::find(events, AnimationEventID, [](const AnimationEvent& event) {
-        return foundation::HashOfName(event.name);
-    });
+    const auto found = std::ranges::find(
+        events, AnimationEventID, [](const AnimationEvent& event) { return foundation::HashOfName(event.name); });
     if (found == events.end()) return;
     Timing = found->time;
     TimingNormalized = Timing / ClipLenght;
@@ -38,7 +37,8 @@ void AnimationCheckOutsHolderComponent::Init() {
 }
 
 const AnimationDoneCheckOutInfo* AnimationCheckOutsHolderComponent::TryGetCheckoutInfo(std::int32_t eventId) const {
-    const auto found = std::ranges::find(animationDoneCheckOutInfos, eventId, &AnimationDoneCheckOutInfo::AnimationEventID);
+    const auto found =
+        std::ranges::find(animationDoneCheckOutInfos, eventId, &AnimationDoneCheckOutInfo::AnimationEventID);
     return found == animationDoneCheckOutInfos.end() ? nullptr : &*found;
 }
 

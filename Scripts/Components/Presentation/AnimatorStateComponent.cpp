@@ -34,8 +34,10 @@ void AnimatorStateComponent::Init() {
 
 void AnimatorStateComponent::InitAfterView() {
     const auto* const ready = Owner->GetComponent<ViewReadyTagComponent>();
-    if (ready && ready->View) Animator = ready->View->GetBelow<engine::Animator>(Search::ActiveOnly);
-    else Animator = Actor ? Actor->TryGetComponent<engine::Animator>(true) : nullptr;
+    if (ready && ready->View)
+        Animator = ready->View->GetBelow<engine::Animator>(Search::ActiveOnly);
+    else
+        Animator = Actor ? Actor->TryGetComponent<engine::Animator>(true) : nullptr;
     if (!Animator)
         return foundation::Log::Error("we have problems with animator on " + Owner->ID +
                                       "  with container = " + std::string(Owner->ContainerID()));

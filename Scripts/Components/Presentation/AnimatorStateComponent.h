@@ -15,7 +15,8 @@ class AnimatorState {
 public:
     void SetAnimator(Handle<Animator> newAnimator) { animator = newAnimator; }
     void SetBool(std::int32_t id, bool value);
-    void SetFloat(std::int32_t id, float value, float deltaTime = 0, float damp = 0);   // about `damp` seconds on the way
+    void SetFloat(std::int32_t id, float value, float deltaTime = 0,
+                  float damp = 0);   // about `damp` seconds on the way
 
     std::optional<bool> TryGetBool(std::int32_t id) const;
     std::optional<float> TryGetFloat(std::int32_t id) const;

@@ -31,6 +31,11 @@ void SpineAnimationExecutorComponent::StartOnPooling() {
     if (skeletonAnimation) skeletonAnimation->Play(0, animation, loop);
 }
 
+FieldTable SpineAnimationMapMonoComponent::Fields() {
+    static constexpr FieldRow rows[] = {Field<&SpineAnimationMapMonoComponent::attackAnimationName>()};
+    return rows;
+}
+
 FieldTable SortingOrderForSpineSkeletonAnimation::Fields() {
     static constexpr FieldRow rows[] = {Field<&SortingOrderForSpineSkeletonAnimation::skeletonMeshRenderer>()};
     return rows;

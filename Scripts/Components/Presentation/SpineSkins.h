@@ -37,6 +37,12 @@ private:
     bool loop = false;
 };
 
+class SpineAnimationMapMonoComponent final : public BehaviourOf<SpineAnimationMapMonoComponent> {
+public:
+    static FieldTable Fields();
+    std::string attackAnimationName;
+};
+
 class SortingOrderForSpineSkeletonAnimation final : public BehaviourOf<SortingOrderForSpineSkeletonAnimation>,
                                                     public IHaveRendererSorting {
 public:

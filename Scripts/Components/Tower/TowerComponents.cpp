@@ -26,6 +26,11 @@ int TowerBlocksHolderComponent::GetTowerHp() const {
     return hp;
 }
 
+float HeightOf(const Entity& block) {
+    const auto* const info = block.GetComponent<TowerBlockViewInfoComponent>();
+    return info ? info->BlockBounds.Size().y : 0;
+}
+
 FieldTable TowerHeightComponent::Fields() {
     static constexpr foundation::FieldRow rows[] = {foundation::Field<&TowerHeightComponent::MaxBlocksCount>()};
     return rows;

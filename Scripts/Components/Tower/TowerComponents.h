@@ -30,8 +30,8 @@ public:
 
 class TowerBlockViewInfoComponent final : public BaseComponent {
 public:
-    float Height() const { return BlockBounds.Size().y; }
     Bounds BlockBounds;   // as its picture was when the block was made
 };
+float HeightOf(const Entity& block);   // what it takes up of the column
 
 }   // namespace Components

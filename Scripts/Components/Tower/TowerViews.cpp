@@ -17,6 +17,7 @@ using foundation::FieldRow;
 
 FieldTable TowerBlockViewMonoComponent::Fields() {
     static constexpr FieldRow rows[] = {Field<&TowerBlockViewMonoComponent::looseness>(),
+                                        Field<&TowerBlockViewMonoComponent::tilt>(),
                                         Field<&TowerBlockViewMonoComponent::towerBlockRenderer>(),
                                         Field<&TowerBlockViewMonoComponent::selectionObject>(),
                                         Field<&TowerBlockViewMonoComponent::towerBlockOutline>()};
@@ -25,7 +26,8 @@ FieldTable TowerBlockViewMonoComponent::Fields() {
 
 void TowerBlockViewMonoComponent::OnCreated() {
     defaultLocalPosition = GetTransform().LocalPosition();
-    defaultLocalPosition.x += foundation::Random::Range(-looseness, looseness);
+    defaultLocalPosition.x +=
+        foundation::Random::Range(0.5f, 1.0f) * (foundation::Random::Range(0, 2) ? looseness : -looseness);
     GetTransform().SetLocalPosition(defaultLocalPosition);
     defaultScale = GetTransform().LocalScale();
     sortingLayer = towerBlockRenderer->SortingLayer();
@@ -33,6 +35,9 @@ void TowerBlockViewMonoComponent::OnCreated() {
     ShowSelection(false);
     ShowOutline(false);
 }
+
+// The column has taken the block's height by now, which leaning would change.
+void TowerBlockViewMonoComponent::OnStart() { GetTransform().Turn(foundation::Random::Range(-tilt, tilt)); }
 
 void TowerBlockViewMonoComponent::SetSortingLayer(std::string_view layer, int order) {
     towerBlockRenderer->SetSortingLayer(layer);

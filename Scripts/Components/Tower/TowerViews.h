@@ -20,6 +20,7 @@ class TowerBlockViewMonoComponent final : public BehaviourOf<TowerBlockViewMonoC
 public:
     static FieldTable Fields();
     void OnCreated() override;
+    void OnStart() override;
 
     engine::SpriteRenderer& SpriteRenderer() const { return *towerBlockRenderer; }
     void SetSortingLayer(std::string_view layer, int order);
@@ -33,7 +34,8 @@ public:
     bool IsHeld() const { return selectionObject && selectionObject->IsActiveItself(); }
 
 private:
-    float looseness = 0;   // how far off the column's axis it may stand
+    float looseness = 0;   // how far off the column's axis it may stand, and by how many degrees
+    float tilt = 0;        // it may lean
     foundation::Needed<Link<engine::SpriteRenderer>> towerBlockRenderer;
     Link<SceneObject> selectionObject, towerBlockOutline;   // the hero has none
 

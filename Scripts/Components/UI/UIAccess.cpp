@@ -6,7 +6,8 @@ using foundation::Field;
 using foundation::FieldRow;
 
 template <class T> FieldTable AccessToIdentifier<T>::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AccessToIdentifier::UIAccessIdentifier>(), Field<&AccessToIdentifier::Value>()};
+    static constexpr FieldRow rows[] = {Field<&AccessToIdentifier::UIAccessIdentifier>(),
+                                        Field<&AccessToIdentifier::Value>()};
     return rows;
 }
 

@@ -34,11 +34,9 @@ ArrayBufferWriter MakeBuffer() {
     return buffer;
 }
 
-const Prefab& ViewOf(const EntityContainer& container) {
-    const auto* const reference = container.GetComponent<ViewReferenceComponent>();
-    if (!reference || !reference->ViewReference)
-        throw std::logic_error("we dont have view ref on this container " + container.Name());
-    return *reference->ViewReference;
+const Prefab& NeededView(const EntityContainer& container) {
+    if (const Prefab* const view = ViewOf(container)) return *view;
+    throw std::logic_error("we dont have view ref on this container " + container.Name());
 }
 
 }   // namespace
@@ -100,7 +98,7 @@ void PoolingSystem::Warmup(const Prefab& viewReference, int count) {
 }
 
 void PoolingSystem::Warmup(const EntityContainer& entityContainer, int count) {
-    Warmup(ViewOf(entityContainer), count);
+    Warmup(NeededView(entityContainer), count);
 }
 
 // ---- actors -----------------------------------------------------------------------------------------
@@ -117,7 +115,7 @@ Task<T*> PoolingSystem::GetActorFromPool(const Prefab& assetReference, Core::Wor
 
 template <class T>
 Task<T*> PoolingSystem::GetActorFromPool(const EntityContainer& entityContainer, Core::World* world, bool init) {
-    T* const actor = co_await GetActorFromPool<T>(ViewOf(entityContainer), world, false);
+    T* const actor = co_await GetActorFromPool<T>(NeededView(entityContainer), world, false);
     if (init) actor->InjectContainer(entityContainer, world);
     co_return actor;
 }

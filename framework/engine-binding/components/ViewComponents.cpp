@@ -2,7 +2,17 @@
 
 #include "framework/core/EntityManager.h"
 #include "framework/core/GenericCommands.h"
+#include "framework/engine-binding/EntityContainer.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+
+namespace VOSKFramework::Runhost {
+
+const engine::Prefab* ViewOf(const EntityContainer& container) {
+    const auto* const reference = container.GetComponent<ViewReferenceComponent>();
+    return reference ? reference->ViewReference.get() : nullptr;
+}
+
+}  // namespace VOSKFramework::Runhost
 
 namespace Components {
 

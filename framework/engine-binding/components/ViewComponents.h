@@ -12,6 +12,9 @@ template <class T> using ComponentReference = engine::PrefabWith<T>;
 using ActorViewReference = ComponentReference<Actor>;
 using UIViewReference = ComponentReference<UIActor>;
 
+class EntityContainer;
+const engine::Prefab* ViewOf(const EntityContainer& container);   // by its ViewReferenceComponent; null without one
+
 // What is still wanted when its entity has died.
 class IAfterLife {};
 

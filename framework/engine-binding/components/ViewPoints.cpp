@@ -1,6 +1,7 @@
 #include "framework/engine-binding/components/ViewPoints.h"
 
 #include "foundation/Fields.h"
+#include "framework/engine-binding/components/ActorComponents.h"
 
 #include <stdexcept>
 
@@ -25,6 +26,11 @@ glm::vec3 TargetMonoComponent::Position() const { return {cachedCollider->WorldB
 
 glm::vec3 TargetProviderComponent::Target() const {
     return Get() ? Get()->Position() : Actor->GetTransform().Position();
+}
+
+glm::vec3 AimPointOf(const Entity& target) {
+    const auto* const provider = target.GetComponent<TargetProviderComponent>();
+    return provider ? provider->Target() : GetPosition(target);
 }
 
 FieldTable IndexedSpawnPointMonoComponent::Fields() {

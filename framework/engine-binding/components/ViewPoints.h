@@ -34,6 +34,7 @@ class TargetProviderComponent final : public BaseProviderComponent<TargetMonoCom
 public:
     glm::vec3 Target() const;   // where it stands, when the view has no such mark
 };
+glm::vec3 AimPointOf(const Entity& target);   // the same without the provider, too
 
 // Where shots and units come out.
 class SpawnPointMonoComponent : public BehaviourOf<SpawnPointMonoComponent> {

@@ -43,7 +43,9 @@ Task<> BaseSpawnViewSystem::RespawnView(Ref<BaseSpawnViewSystem> self) {
 }
 
 void BaseSpawnViewSystem::ReleaseView() {
-    Owner->World->GetSingleSystem<PoolingSystem>()->ReleaseView(std::exchange(view, {}));
+    const PooledView released = std::exchange(view, {});
+    auto* const pools = Owner->World->GetSingleSystem<PoolingSystem>();   // ends with its world, maybe first
+    if (pools) pools->ReleaseView(released);
 }
 
 void BaseSpawnViewSystem::Dispose() {

@@ -6,8 +6,6 @@
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/Actor.h"
 #include "framework/engine-binding/CollisionProvider.h"
-#include "framework/engine-binding/components/ActorComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
 
 namespace Systems {
 
@@ -23,11 +21,6 @@ void Damage(Entity& target, Entity* dealer, float value) {
 Entity* EntityBehind(const Collider& hit) {
     const Runhost::Actor* const actor = TryGetActorFromCollision(hit);
     return actor ? actor->Entity() : nullptr;
-}
-
-glm::vec3 AimPointOf(const Entity& target) {
-    const auto* const point = target.GetComponent<TargetProviderComponent>();
-    return point ? point->Target() : GetPosition(target);
 }
 
 }   // namespace Systems

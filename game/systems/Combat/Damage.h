@@ -7,8 +7,6 @@
 
 #include <optional>
 
-#include <glm/vec3.hpp>
-
 namespace engine {
 class Collider;
 }
@@ -19,12 +17,11 @@ namespace Systems {
 std::optional<float> DamageOf(const Entity& dealer);
 void Damage(Entity& target, Entity* dealer, float value);
 
-Entity* EntityBehind(const Collider& hit);    // null when the collider is nobody's
+Entity* EntityBehind(const Collider& hit);   // null when the collider is nobody's
 // The same, but only a living one with this component.
 template <class Tag> Entity* UnitBehind(const Handle<Collider>& hit) {
     Entity* const entity = hit ? EntityBehind(*hit) : nullptr;
     return IsAliveAndNotDead(entity) && entity->ContainsMask<Tag>() ? entity : nullptr;
 }
-glm::vec3 AimPointOf(const Entity& target);   // where to shoot at
 
 }   // namespace Systems

@@ -11,28 +11,34 @@ void AINPCSystem::InitSystem() {
     currentStrategy = aIStrategyComponent->baseStrategy.get();
     if (currentStrategy) {
         currentStrategy->Init();
-        context->CurrentStrategyIndex = currentStrategy->StrategyIndex();
+        Context().CurrentStrategyIndex = currentStrategy->StrategyIndex();
     }
     isStoped = aIStrategyComponent->manualStart || !currentStrategy;
     isNeedDecision = !aIStrategyComponent->manualStart;
 }
 
+// Kept, since a graph may end its own entity.
+StateContextComponent& AINPCSystem::Context() {
+    if (!context) context = &Owner->GetOrAddComponent<StateContextComponent>();
+    return *context;
+}
+
 void AINPCSystem::Dispose() {
     isNeedDecision = isStoped = false;
-    if (auto* const state = Owner->GetComponent<StateContextComponent>()) state->Dispose();
+    if (context) context->Dispose();
 }
 
 void AINPCSystem::UpdateLocal() {
     if (!isNeedDecision || isStoped) return;
     isNeedDecision = false;
-    ++context->CurrentIteration;
+    ++Context().CurrentIteration;
     if (currentStrategy) currentStrategy->Run(*Owner);
 }
 
 void AINPCSystem::CommandReact(const NeedDecisionCommand&) {
-    context->ExitFromStates();
+    Context().ExitFromStates();
     isNeedDecision = true;
-    ++context->CurrentIteration;
+    ++Context().CurrentIteration;
 }
 
 void AINPCSystem::CommandReact(const ChangeStrategyCommand& command) { TakeUp(command.Strategy); }
@@ -43,24 +49,24 @@ void AINPCSystem::TakeUp(Strategies::Strategy* strategy) {
     GiveUpCurrentStrategy();
     currentStrategy = strategy;
     currentStrategy->Init();
-    context->ExitFromStates();
-    context->CurrentStrategyIndex = currentStrategy->StrategyIndex();
+    Context().ExitFromStates();
+    Context().CurrentStrategyIndex = currentStrategy->StrategyIndex();
     isNeedDecision = true;
-    ++context->CurrentIteration;
+    ++Context().CurrentIteration;
 }
 
 void AINPCSystem::CommandReact(const ForceStopAICommand&) {
     GiveUpCurrentStrategy();
-    context->ExitFromStates();
+    Context().ExitFromStates();
     isNeedDecision = false;
     isStoped = true;
-    ++context->CurrentIteration;
+    ++Context().CurrentIteration;
 }
 
 void AINPCSystem::CommandReact(const ForceStartAICommand&) {
     isNeedDecision = true;
     isStoped = false;
-    ++context->CurrentIteration;
+    ++Context().CurrentIteration;
 }
 
 // What the graph does then may stop the AI or change its strategy once more.

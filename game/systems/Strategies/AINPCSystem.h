@@ -26,11 +26,12 @@ public:
     void CommandReact(const ForceStartAICommand&) override;
 
 private:
+    StateContextComponent& Context();
     void TakeUp(Strategies::Strategy* strategy);
     void GiveUpCurrentStrategy();
 
     Required<AIStrategyComponent> aIStrategyComponent{this};
-    Required<StateContextComponent> context{this};
+    Ref<StateContextComponent> context;
     Strategies::Strategy* currentStrategy = nullptr;
     bool isNeedDecision = false, isStoped = false;
     bool isGivingUp = false;

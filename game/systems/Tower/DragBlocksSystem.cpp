@@ -9,7 +9,6 @@
 #include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "engine/input/InputActions.h"
 #include "engine/physics/Physics.h"
 #include "framework/core/World.h"
 #include "framework/core/counters/CountersHolderComponent.h"
@@ -17,6 +16,7 @@
 #include "framework/engine-binding/CollisionProvider.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "game/systems/Economy/PlayerGold.h"
+#include "game/systems/Input/Pointer.h"
 
 #include <algorithm>
 #include <utility>
@@ -39,18 +39,12 @@ TowerWeaponViewMonoComponent* WeaponViewOf(const Entity& block) {
 
 }   // namespace
 
-glm::vec2 DragBlocksSystem::Pointer() const {
-    const InputAction* const point = input->TryGetInputAction("Point");
-    if (!point || !camera->Camera) return {};
-    return camera->Camera->ScreenToWorld({point->Value(), camera->Camera->nearDistance});
-}
-
 // ---- taking it up ----------------------------------------------------------------------------------
 
 // Weapons are parts of the tower as well, but have no view that can be taken.
 void DragBlocksSystem::CommandReact(const InputStartedCommand& command) {
     if (command.Index != Identifiers::Fire) return;
-    const Collider* const hit = Physics::Current().FindAt(Pointer(), contactFilter->Filter2D);
+    const Collider* const hit = Physics::Current().FindAt(PointerInWorld(*Owner->World), contactFilter->Filter2D);
     const Runhost::Actor* const actor = hit ? TryGetActorFromCollision(*hit) : nullptr;
     Entity* const block = actor ? actor->Entity() : nullptr;
     if (block && block->ContainsMask<TowerPartTagComponent>() && !block->ContainsMask<HeroTagComponent>() &&
@@ -77,7 +71,7 @@ void DragBlocksSystem::CommandReact(const InputCommand& command) {
     if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
     Entity* const block = draggedBlock.Get();
     if (!block) return EndDragging(false);   // it has died in the player's hand
-    const glm::vec2 pointer = Pointer();
+    const glm::vec2 pointer = PointerInWorld(*Owner->World);
     ReorderBlocks(*block, pointer.y);
     if (auto* const view = ViewOf(*block)) view->GetTransform().SetPosition({pointer, 0});
 }
@@ -89,7 +83,7 @@ void DragBlocksSystem::ReorderBlocks(Entity& dragged, float pointerY) {
         const Entity* const block = entry.Get();
         if (!block || block == &dragged) return false;
         const float bottom = GetPosition(*block).y;
-        return bottom < pointerY && pointerY < bottom + block->GetComponent<TowerBlockViewInfoComponent>()->Height();
+        return bottom < pointerY && pointerY < bottom + HeightOf(*block);
     };
     const auto other = std::ranges::find_if(blocks, isPointedAt);
     if (own != blocks.end() && other != blocks.end()) SwapBlocks(*own, *other);
@@ -107,7 +101,7 @@ void DragBlocksSystem::SwapBlocks(AliveEntity& dragged, AliveEntity& other) {
 void DragBlocksSystem::CommandReact(const InputEndedCommand& command) {
     if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
     const auto* const sellArea = Owner->World->GetSingleComponent<SellAreaInfoComponent>();
-    EndDragging(sellArea && sellArea->IsInside(Pointer()));
+    EndDragging(sellArea && sellArea->IsInside(PointerInWorld(*Owner->World)));
 }
 
 void DragBlocksSystem::EndDragging(bool isSold) {

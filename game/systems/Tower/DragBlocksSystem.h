@@ -3,8 +3,6 @@
 
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Input.h"
-#include "Scripts/Components/Input/InputComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/Commands.h"
@@ -23,7 +21,6 @@ public:
     void CommandGlobalReact(const BattleHasBegunCommand&) override { EndDragging(false); }
 
 private:
-    glm::vec2 Pointer() const;   // in the world
     void StartDragging(Entity& block);
     void EndDragging(bool isSold);
     void ReorderBlocks(Entity& dragged, float pointerY);
@@ -34,8 +31,6 @@ private:
     Required<TowerBlocksHolderComponent> blocksHolder{this};
     Required<ContactFilter2DComponent> contactFilter{this};
     Required<DraggingSettingsComponent> settings{this};
-    Single<InputActionsComponent> input{this};
-    Single<MainCameraComponent> camera{this};
     AliveEntity draggedBlock;   // none: nothing is dragged
 };
 

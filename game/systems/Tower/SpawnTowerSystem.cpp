@@ -18,10 +18,12 @@ using foundation::Task;
 
 Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
     Core::World& world = *self->Owner->World;
-    const auto* const field = world.GetSingleComponent<FieldInfoComponent>();
-    VOSKDebug::AssertNotNull(field, "there is no field for the tower to stand on");
+    const ActorContainer& hero = self->towerPrefabHolder->HeroContainer();
+    const ActorContainer* const weapon = self->startWeapon->Weapon.get();
 
     Runhost::Actor* const actor = co_await GetActor(self->towerPrefabHolder->TowerContainer(), &world);
+    const auto* const field = world.GetSingleComponent<FieldInfoComponent>();
+    VOSKDebug::AssertNotNull(field, "there is no field for the tower to stand on");
     actor->GetTransform().SetPosition(field->GetTowerPosition(*actor));
     actor->Init();
     if (auto* const camera = world.GetComponentFromSingleTag<MainCameraComponent, CameraFollowOffsetComponent>())
@@ -29,7 +31,7 @@ Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
 
     const AliveEntity tower = actor->Entity();
     co_await LoadBlocks(tower);
-    co_await LoadHero(tower, self->towerPrefabHolder->HeroContainer(), self->startWeapon->Weapon.get());
+    co_await LoadHero(tower, hero, weapon);
     if (self->IsDisposed || !tower.IsAlive()) co_return;   // the location was left before it stood
     world.Command(TowerLoadFinishedCommand{});
     self->EndState();
@@ -37,9 +39,9 @@ Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
 
 Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
     Core::World& world = *tower.Entity->World;
-    const auto* const saved = world.GetSingleComponent<TowerStateComponent>();
-    const auto* const blocks = world.GetSingleComponent<TowerBlocksDataBaseComponent>();
-    const auto* const weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
+    const Ref saved = world.GetSingleComponent<TowerStateComponent>();
+    const Ref blocks = world.GetSingleComponent<TowerBlocksDataBaseComponent>();
+    const Ref weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
     if (!saved || !blocks || !weapons) co_return;
 
     for (const auto& [place, data] : std::map(saved->BlocksData)) {

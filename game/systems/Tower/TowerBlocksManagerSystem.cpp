@@ -33,7 +33,7 @@ void TowerBlocksManagerSystem::UpdateBlocksPosition() {
         Entity* const block = entry.Get();
         if (!block) continue;
         GetTransform(*block).SetPosition(place);
-        place.y += block->GetOrAddComponent<TowerBlockViewInfoComponent>().Height();
+        place.y += HeightOf(*block);
     }
     Owner->World->Command(TowerBlockCountUpdatedCommand{});
 }

@@ -20,8 +20,7 @@ glm::vec3 TopOfColumn(const Entity& tower) {
     const auto* const bottom = tower.GetComponent<BlockBottomPointMonoComponentProviderComponent>();
     glm::vec3 top = bottom && bottom->Get() ? bottom->Get()->GetTransform().Position() : GetPosition(tower);
     for (const AliveEntity& entry : tower.GetComponent<TowerBlocksHolderComponent>()->Blocks)
-        if (const Entity* const block = entry.Get())
-            top.y += block->GetComponent<TowerBlockViewInfoComponent>()->Height();
+        if (const Entity* const block = entry.Get()) top.y += HeightOf(*block);
     return top;
 }
 

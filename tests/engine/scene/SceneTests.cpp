@@ -149,7 +149,8 @@ protected:
 };
 
 TEST_F(PrefabTest, AnInstanceIsCompleteBeforeItsHooksRun) {
-    Write("prefabs/Gun.json", R"({"position": [1, 0, 0], "behaviours": [{"type": "Witness"}],
+    Write("prefabs/Gun.json", R"({"position": [1, 0, 0],
+                                  "behaviours": [{"type": "Witness", "values": {"friends": ["Muzzle"]}}],
                                   "children": [{"name": "Muzzle", "behaviours": [{"type": "Witness"}]}]})");
     Write("prefabs/Tower.json", R"({"layer": "Block",
         "behaviours": [{"type": "Witness", "values": {"friends": ["Top/Muzzle", ""], "follower": "Tower"}}],
@@ -164,6 +165,7 @@ TEST_F(PrefabTest, AnInstanceIsCompleteBeforeItsHooksRun) {
     ASSERT_EQ(witness.friends.size(), 2u);
     EXPECT_EQ(witness.friends[0]->Object().Name(), "Muzzle");
     EXPECT_EQ(witness.friends[1].get(), &witness);
+    EXPECT_EQ(tower.FindChild("Top")->Get<Witness>()->friends[0].get(), witness.friends[0].get());
     EXPECT_FALSE(witness.leader) << "left out in the data";
     EXPECT_EQ(witness.friends[0]->GetTransform().Position(), glm::vec3(6, 0, 0));
     EXPECT_EQ(witness.follower.get(), &prefab);

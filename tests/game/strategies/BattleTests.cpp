@@ -21,7 +21,8 @@ class BattleTest : public GraphTest {
 protected:
     BattleTest() {
         WriteFile("identifiers.json", R"({"AbilityTypeIdentifier": ["FirstSkill"]})");
-        WriteFile("containers/Enemy.json", R"({"components": ["EnemyTagComponent", {"type": "HealthComponent", "values": {"baseValue": 25}}],
+        WriteFile("containers/Enemy.json",
+                  R"({"components": ["EnemyTagComponent", {"type": "HealthComponent", "values": {"baseValue": 25}}],
             "systems": ["HealthSystem"]})");
         WriteFile("containers/Strike.json", R"({"components": ["AbilityTagComponent", "AbilityOwnerComponent",
             {"type": "AbilityPredicateComponent", "values": {
@@ -68,7 +69,8 @@ TEST_F(BattleTest, AUnitPicksATargetAndFightsItToTheEnd) {
     Frame();
     EXPECT_EQ(HealthOf(near), 15);
 
-    Entity& strike = *fighter.GetComponent<AbilitiesByTypeHolderComponent>()->TypeIndexToAbility.Find(Identifiers::FirstSkill);
+    Entity& strike =
+        *fighter.GetComponent<AbilitiesByTypeHolderComponent>()->TypeIndexToAbility.Find(Identifiers::FirstSkill);
     strike.AddComponent<AbilityInProgressTagComponent>();
     for (int i = 0; i < 5; ++i) Frame();
     EXPECT_EQ(HealthOf(near), 15);
@@ -93,7 +95,8 @@ TEST_F(BattleTest, FiftyUnitsShareOneGraph) {
     fighters[7]->GetComponent<CurrentAttackTargetComponent>()->CurrentTarget = enemies[9];
     for (Entity* const fighter : fighters) fighter->Command(ForceStartAICommand());
     for (int i = 0; i < 200; ++i) Frame();
-    EXPECT_TRUE(std::ranges::all_of(enemies, [](const Entity* enemy) { return enemy->ContainsMask<IsDeadTagComponent>(); }));
+    EXPECT_TRUE(
+        std::ranges::all_of(enemies, [](const Entity* enemy) { return enemy->ContainsMask<IsDeadTagComponent>(); }));
     for (Entity* const fighter : fighters) fighter->Dispose();
     Frame();
     EXPECT_FALSE(log.Has(foundation::Log::Level::Error, ""));

@@ -43,7 +43,7 @@ TEST_F(GraphTest, ErrorsOfAFileNameNodeFieldAndLink) {
          R"(nodes.a.StartDecision.startDecision can't lead to "b", a FloatNode)"},
         {R"("a": {"type": "IntToFloat", "values": {"In": "b"}}, "b": "FloatNode")",
          R"(nodes.a.IntToFloat.In can't lead to "b", a FloatNode)"},
-        {R"("a": "FloatNode", "a": "IntNode")", R"(strategies/5.json has two "a" in one object)"},
+        {R"("a": "FloatNode", "a": "IntNode")", R"(strategies/6.json has two "a" in one object)"},
         {R"("a": "WaitNode")", R"(nodes.a.WaitNode needs "Next")"},
         {R"("a": {"type": "GetSquareFloat", "values": {"A": "b"}}, "b": {"type": "GetSquareFloat", "values": {"A": "a"}})",
          R"(nodes.b.GetSquareFloat.A makes "a" ask for its own value)"},
@@ -63,9 +63,9 @@ TEST_F(GraphTest, ErrorsOfAFileNameNodeFieldAndLink) {
 // Each class is put into a graph by trial: whatever it says that it needs is given what fits.
 TEST_F(GraphTest, EveryNodeCanStandInAFile) {
     std::string lists;
-    for (const std::string_view kind : {"ActionIdentifier", "AdditionalAbilityIdentifier", "AnimationEventIdentifier",
-                                        "AnimatorParameterIdentifier", "CounterIdentifierContainer", "GameStateIdentifier",
-                                        "UIAccessIdentifier"})
+    for (const std::string_view kind :
+         {"ActionIdentifier", "AdditionalAbilityIdentifier", "AnimationEventIdentifier", "AnimatorParameterIdentifier",
+          "CounterIdentifierContainer", "GameStateIdentifier", "UIAccessIdentifier"})
         lists += (lists.empty() ? "\"" : ", \"") + std::string(kind) + R"(": ["Name"])";
     WriteFile("identifiers.json", "{" + lists + "}");
     WriteFile("containers/Ability.json", "{}");
@@ -85,8 +85,15 @@ TEST_F(GraphTest, EveryNodeCanStandInAFile) {
         "button": {"type": "GetButtonNode", "values": {"AccessIdentifier": "Name"}},
         "image": {"type": "GetImage", "values": {"AccessIdentifier": "Name"}},
         "label": {"type": "GetTextMeshPro", "values": {"AccessIdentifier": "Name"}}, "object": "GetGameObjectMetaNode"})";
-    std::vector<Json> candidates{"Name", "Ability", "Graph", "Dilemma", "Lasting", "IsDeadTagComponent",
-                                 "QuestManualStartPredicate", Json::parse(R"({"type": "SetAnimationTrigger", "values": {"TriggerParameter": "Name"}})")};
+    std::vector<Json> candidates{
+        "Name",
+        "Ability",
+        "Graph",
+        "Dilemma",
+        "Lasting",
+        "IsDeadTagComponent",
+        "QuestManualStartPredicate",
+        Json::parse(R"({"type": "SetAnimationTrigger", "values": {"TriggerParameter": "Name"}})")};
     const Json pool = Json::parse(others);
     for (const auto& [name, node] : pool.items()) candidates.emplace_back(name);
 

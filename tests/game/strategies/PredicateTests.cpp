@@ -70,7 +70,8 @@ TEST_F(PredicateTest, AskThePlayerAndTheTarget) {
 
     EXPECT_TRUE(IsReady(R"({"type": "PlayerHasEnoughEnergyValuePredicate", "values": {"value": 30}})"));
     EXPECT_FALSE(IsReady(R"({"type": "PlayTimeMoreThenPredicate", "values": {"value": 60}})"));
-    EXPECT_FALSE(IsReady(R"({"type": "PlayerHasEnoughGoldValuePredicate", "values": {"value": 0}})"));   // no such component
+    EXPECT_FALSE(
+        IsReady(R"({"type": "PlayerHasEnoughGoldValuePredicate", "values": {"value": 0}})"));   // no such component
 
     constexpr std::string_view lacksTag =
         R"({"type": "HasComponentPredicate", "values": {"entityShouldContain": "NotContain", "Index": "AbilityInProgressTagComponent"}})";
@@ -81,7 +82,8 @@ TEST_F(PredicateTest, AskThePlayerAndTheTarget) {
     EXPECT_FALSE(IsReady(R"("IsAbilityNotInProgressPredicate")", &ability));
     EXPECT_TRUE(IsReady(R"({"type": "IsFalsePredicate", "values": {"predicate": "QuestManualStartPredicate"}})"));
 
-    constexpr std::string_view hasSaw = R"({"type": "TowerHasNeededWeaponPredicate", "values": {"weaponIdentifier": "Saw"}})";
+    constexpr std::string_view hasSaw =
+        R"({"type": "TowerHasNeededWeaponPredicate", "values": {"weaponIdentifier": "Saw"}})";
     Entity& saw = Entity::Get("Saw").Init();
     saw.AddComponent<TowerPartTagComponent>();
     saw.AddComponent<WeaponTagComponent>().WeaponId = {Identifiers::Saw};
@@ -93,7 +95,9 @@ TEST_F(PredicateTest, AskThePlayerAndTheTarget) {
 TEST_F(PredicateTest, ASetEndsAtTheFirstThatIsNotReadyAndCanBePacked) {
     PredicatesComponent set;
     EXPECT_TRUE(set.IsReady(nullptr, nullptr));
-    Read(set, R"({"Predicates": ["MarkPredicate", {"type": "MarkPredicate", "values": {"isReady": false}}, "MarkPredicate"]})");
+    Read(
+        set,
+        R"({"Predicates": ["MarkPredicate", {"type": "MarkPredicate", "values": {"isReady": false}}, "MarkPredicate"]})");
     EXPECT_FALSE(set.IsReady(nullptr, nullptr));
     EXPECT_EQ(marks, "+-");
 
@@ -130,15 +134,17 @@ TEST_F(PredicateTest, AsyncActionsOfARowRunTogetherOrInTurn) {
     WriteFile("identifiers.json", R"({"ActionIdentifier": ["Death"]})");
     assets.emplace(folder);
     Entity& unit = Entity::Get("Unit").Init();
-    auto& holder = Read(unit.AddComponent<AsyncActionsHolderComponent>(),
-                        R"({"Actions": [{"ID": "Death", "Actions": ["SlowAction", "SlowAction"]}, {"ID": "Death", "Actions": ["SlowAction"]}]})");
+    auto& holder = Read(
+        unit.AddComponent<AsyncActionsHolderComponent>(),
+        R"({"Actions": [{"ID": "Death", "Actions": ["SlowAction", "SlowAction"]}, {"ID": "Death", "Actions": ["SlowAction"]}]})");
     holder.ExecuteAction(Identifiers::Death, &unit).Forget();
     unit.Dispose();
     for (int i = 0; i < 4; ++i) Frame();
     EXPECT_EQ(marks, "(())()");
     marks.clear();
     Entity& other = Entity::Get("Other").Init();
-    Read(other.AddComponent<AsyncActionsHolderComponent>(), R"({"Actions": [{"ID": "Death", "Actions": ["SlowAction", "SlowAction"]}]})")
+    Read(other.AddComponent<AsyncActionsHolderComponent>(),
+         R"({"Actions": [{"ID": "Death", "Actions": ["SlowAction", "SlowAction"]}]})")
         .ExecuteActionSequentialy(Identifiers::Death, &other)
         .Forget();
     for (int i = 0; i < 4; ++i) Frame();

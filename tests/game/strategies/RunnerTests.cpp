@@ -2,6 +2,8 @@
 #include "Scripts/Components/Strategies/StateContextComponent.h"
 #include "Scripts/Components/Strategies/StrategyComponents.h"
 #include "game/systems/Strategies/AINPCSystem.h"
+#include "game/systems/Strategies/ShowUICommandToStrategySystems.h"
+#include "game/systems/Strategies/StrategyOnInitSystem.h"
 #include "tests/game/strategies/GraphTest.h"
 
 namespace Strategies {
@@ -52,7 +54,8 @@ TEST_F(RunnerTest, ChangesItsGraphFromWithin) {
         "b": {"type": "ChangeStrategyDecision", "values": {"Strategy": "Second"}},
         "stop": {"type": "OnForceStopNode", "values": {"Stop": "c"}},
         "c": {"type": "Mark", "values": {"Text": "-", "Next": "d"}}, "d": "StopStrategyNode")"));
-    Write("Second", Start(R"("a": {"type": "Mark", "values": {"Text": "2", "Next": "b"}}, "b": "SetDefaultStrategyNode")"));
+    Write("Second",
+          Start(R"("a": {"type": "Mark", "values": {"Text": "2", "Next": "b"}}, "b": "SetDefaultStrategyNode")"));
     Entity& unit = Unit("First", true);
     Frame();
     EXPECT_EQ(marks, "");
@@ -87,7 +90,30 @@ TEST_F(RunnerTest, SaysWhichNodeFailsAndGoesOn) {
     Frame();
 }
 
-// ---- waits --------------------------------------------------------------------------------------------
+TEST_F(RunnerTest, OthersRunGraphsAtTheirOccasions) {
+    for (const char* const name : {"a", "b"})
+        Write(name, Start(R"("a": {"type": "LastMark", "values": {"Text": ")" + std::string(name) + "\"}}"));
+    Entity& several = Entity::Get("Several");
+    several.AddComponent<MultipleStrategiesOnInitComponent>().Strategies = {&Load("a"), &Load("b")};
+    several.AddVoskSystem(new Systems::StrategyOnInitSystem);
+    several.Init();
+    EXPECT_EQ(marks, "ab");
+
+    Entity& window = Entity::Get("Window");
+    window.AddComponent<GlobalShowUICommandToStrategyComponent>().strategy = &Load("a");
+    window.AddComponent<LocalShowUICommandToStrategyComponent>().strategy = &Load("b");
+    window.AddVoskSystem(new Systems::GlobalShowUICommandToStrategySystem);
+    window.AddVoskSystem(new Systems::LocalShowUICommandToStrategySystem);
+    window.Init();
+    marks.clear();
+    world.Command(ShowUICommand{7});
+    EXPECT_EQ(marks, "a");
+    window.Command(ShowUICommand{8});
+    EXPECT_EQ(marks, "ab");
+    EXPECT_EQ(window.GetComponent<GlobalShowUICommandToStrategyComponent>()->Value.UIViewType, 7);
+}
+
+// ---- waits ------------------------------------------------------------------------------------------
 
 class WaitTest : public RunnerTest {
 protected:
@@ -141,7 +167,7 @@ TEST_F(WaitTest, EndWithTheirEntity) {
     EXPECT_EQ(marks, "c");
 }
 
-// ---- states -------------------------------------------------------------------------------------------
+// ---- states -----------------------------------------------------------------------------------------
 
 class StateTest : public RunnerTest {
 protected:
@@ -155,9 +181,11 @@ protected:
             "wait": {"type": "IsWaitStateComplete", "values": {"Positive": "enter", "Negative": "end"}},
             "enter": {"type": "SetStateNode", "values": {"State": "Inner", "EarlyUpdateNodes": "early", "Exit": "back"}},
             "early": {"type": "LastMark", "values": {"Text": "e"}},
-            "back": {"type": "Mark", "values": {"Text": "<", "Next": "leave"}}, "leave": "ExitStateNode")", "State");
+            "back": {"type": "Mark", "values": {"Text": "<", "Next": "leave"}}, "leave": "ExitStateNode")",
+              "State");
         Write("Inner", R"("update": {"type": "UpdateStateNode", "values": {"Update": "i"}},
-            "i": {"type": "Mark", "values": {"Text": "i", "Next": "leave"}}, "leave": "ExitStateNode")", "State");
+            "i": {"type": "Mark", "values": {"Text": "i", "Next": "leave"}}, "leave": "ExitStateNode")",
+              "State");
         Write("Silent", R"("start": "StartDecision")", "State");
         Write("EnterSilent", Start(R"("a": {"type": "SetStateNode", "values": {"State": "Silent", "Exit": "out"}},
             "out": "EmptyFinalNode")"));
@@ -205,7 +233,8 @@ TEST_F(RunnerTest, SubGraphsReturnToTheirCallers) {
     Write("Asks", Start(call("Middle", "yes", "no") + R"("yes": {"type": "LastMark", "values": {"Text": "+"}},
         "no": {"type": "LastMark", "values": {"Text": "-"}})"));
     Write("Middle", Start(call("Last", "yes", "no") + R"("yes": "PositiveExitNode",
-        "no": {"type": "Mark", "values": {"Text": "m", "Next": "yes"}})"), "DilemmaStrategy");
+        "no": {"type": "Mark", "values": {"Text": "m", "Next": "yes"}})"),
+          "DilemmaStrategy");
     Write("Last", Start(R"("a": "NegativeExitNode")"), "DilemmaStrategy");
     Unit("Asks");
     Frame();

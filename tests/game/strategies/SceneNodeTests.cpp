@@ -1,5 +1,6 @@
 // Nodes that find and turn towards things in the scene.
 #include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/UI/UIAccess.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
@@ -42,7 +43,8 @@ protected:
 
 TEST_F(SceneNodeTest, TargetsAreMeasuredAlongTheRoad) {
     Entity& gun = Place("Gun", {0, 0, 0});
-    const std::string inputs = R"("values": {"FilterNode": "enemies", "FromPosition": "here", "AttackDistance": "range"}},
+    const std::string inputs =
+        R"("values": {"FilterNode": "enemies", "FromPosition": "here", "AttackDistance": "range"}},
         "enemies": {"type": "FilterNode", "values": {"Include": ["EnemyTagComponent"]}},
         "here": "GetPositionRunhostNode", "range": {"type": "FloatNode", "values": {"SetValue": 5}})";
     const std::string closest = R"("node": {"type": "GetClosestTargetByXPosition", )" + inputs;
@@ -107,6 +109,30 @@ TEST_F(SceneNodeTest, FacingKeepsUprightAndTakesItsTime) {
     GetTransform(thief).SetPosition({0, 4, 0});   // straight above: nowhere to turn
     face.Execute(guard);
     EXPECT_NEAR(forward().x, 1, 1e-4f);
+}
+
+TEST_F(SceneNodeTest, ButtonsReactAsOftenAsTheyWereToldWhileTheWindowLives) {
+    auto& object = scene.Create("Window");
+    auto& button = scene.Create("Close", &object).Add<Button>();
+    object.Add<UIAccessMonoComponent>().Buttons.push_back({{{Identifiers::Button}}, {&button}});
+    auto& actor = object.Add<Runhost::Actor>();
+    actor.Init();
+    WriteFile("identifiers.json", R"({"UIAccessIdentifier": ["Button"]})");
+    Write("Listen", R"("start": {"type": "StartDecision", "values": {"startDecision": "listen"}},
+        "listen": {"type": "ReactOnButtonByStrategy", "values": {"Button": "button", "StrategyOnClick": "Close", "Next": "end"}},
+        "button": {"type": "GetButtonNode", "values": {"AccessIdentifier": "Button"}}, "end": "EmptyFinalNode")");
+    Write("Close", R"("start": {"type": "StartDecision", "values": {"startDecision": "mark"}},
+        "mark": {"type": "LastMark", "values": {"Text": "x"}})");
+    const Strategy& listen = Load("Listen");
+    listen.Execute(*actor.Entity());
+    button.clicked.Invoke();
+    EXPECT_EQ(marks, "x");
+    listen.Execute(*actor.Entity());
+    button.clicked.Invoke();
+    EXPECT_EQ(marks, "xxx");
+    actor.Dispose();
+    button.clicked.Invoke();
+    EXPECT_EQ(marks, "xxx");
 }
 
 }   // namespace

@@ -3,9 +3,7 @@
 
 namespace Strategies {
 
-struct Mark final
-    : StepNode<Mark, [](Entity&, Setting<std::string> text) { marks += *text.operator->(); }, "Text"> {};
-struct LastMark final
-    : FinalNode<LastMark, [](Entity&, Setting<std::string> text) { marks += *text.operator->(); }, "Text"> {};
+struct Mark final : StepNode<Mark, [](Entity&, Setting<std::string> text) { marks += text.value; }, "Text"> {};
+struct LastMark final : FinalNode<LastMark, [](Entity&, Setting<std::string> text) { marks += text.value; }, "Text"> {};
 
 }   // namespace Strategies

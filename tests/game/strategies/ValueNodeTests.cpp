@@ -13,11 +13,16 @@ protected:
     static Json Constant(const std::string& name) {
         const std::string value = name.substr(1);
         switch (name[0]) {
-        case 'f': return {{"type", "FloatNode"}, {"values", {{"SetValue", std::stof(value)}}}};
-        case 'i': return {{"type", "IntNode"}, {"values", {{"ValueInt", std::stoi(value)}}}};
-        case 'b': return {{"type", "BoolNode"}, {"values", {{"SetValue", value == "1"}}}};
-        case 's': return {{"type", "StringNode"}, {"values", {{"Text", value}}}};
-        default: return {{"type", "Vector3Node"}, {"values", {{"Vector3", Json::parse("[" + value + "]")}}}};
+            case 'f':
+                return {{"type", "FloatNode"}, {"values", {{"SetValue", std::stof(value)}}}};
+            case 'i':
+                return {{"type", "IntNode"}, {"values", {{"ValueInt", std::stoi(value)}}}};
+            case 'b':
+                return {{"type", "BoolNode"}, {"values", {{"SetValue", value == "1"}}}};
+            case 's':
+                return {{"type", "StringNode"}, {"values", {{"Text", value}}}};
+            default:
+                return {{"type", "Vector3Node"}, {"values", {{"Vector3", Json::parse("[" + value + "]")}}}};
         }
     }
 
@@ -25,7 +30,8 @@ protected:
         const Json values = Json::parse("{" + std::string(fields) + "}");
         Json nodes{{"node", {{"type", type}, {"values", values}}}};
         for (const auto& [field, value] : values.items())
-            if (value.is_string() && std::regex_match(std::string(value), std::regex("[fi]-?[0-9.]+|b[01]|s.*|v[-0-9.,]+")))
+            if (value.is_string() &&
+                std::regex_match(std::string(value), std::regex("[fi]-?[0-9.]+|b[01]|s.*|v[-0-9.,]+")))
                 nodes[std::string(value)] = Constant(value);
         for (const char* const way : {"Positive", "Negative"})
             nodes[way] = {{"type", "LastMark"}, {"values", {{"Text", way}}}};

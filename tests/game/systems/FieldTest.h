@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Tower/TowerStateComponent.h"
@@ -9,6 +10,8 @@
 #include "engine/Engine.h"
 #include "engine/assets/Assets.h"
 #include "engine/input/Input.h"
+#include "engine/physics/Collider.h"
+#include "engine/scene/Layers.h"
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
 #include "foundation/Log.h"
@@ -16,6 +19,7 @@
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "game/systems/Combat/HealthSystem.h"
 
 #include <gtest/gtest.h>
 
@@ -46,6 +50,21 @@ protected:
         using foundation::HashOfName;
         return {HashOfName("TowerBlock"), level, 10 * level,
                 weapon ? Components::WeaponData{HashOfName(weapon), weaponLevel, 0} : Components::WeaponData{}};
+    }
+    // As far from the tower as that. It stands still.
+    Entity& Enemy(glm::vec2 fromTower, float health = 10) {
+        using namespace Components;
+        engine::SceneObject& object = engine::Scene::Current().Create("Enemy");
+        object.SetLayer(engine::Layers::Index("RoadLine2"));
+        object.GetTransform().SetPosition(GetPosition(Tower()) + glm::vec3(fromTower, 0));
+        object.Add<engine::BoxCollider>().isTrigger = true;
+        auto& actor = object.Add<Runhost::Actor>();
+        actor.InitActorWithoutEntity();
+        actor.Entity()->AddComponent<EnemyTagComponent>();
+        actor.Entity()->AddVoskSystem(new Systems::HealthSystem);
+        actor.InitEntity();
+        actor.Entity()->GetComponent<HealthComponent>()->SetupBaseValue(health);
+        return *actor.Entity();
     }
     Entity& Tower() { return *World().GetEntityBySingleComponent<Components::TowerTagComponent>(); }
 

@@ -9,7 +9,9 @@
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
+#include <algorithm>
 #include <string>
+#include <string_view>
 
 class GameTest : public BindingTest {
 protected:
@@ -49,6 +51,11 @@ protected:
     }
     void RunFrames(int count, float seconds = 0.125f) {
         while (count-- > 0) RunFrame(seconds);
+    }
+
+    bool IsLogged(std::string_view part) const {
+        return std::ranges::any_of(log.entries,
+                                   [&](const auto& entry) { return entry.text.find(part) != std::string::npos; });
     }
 
     engine::Physics physics;

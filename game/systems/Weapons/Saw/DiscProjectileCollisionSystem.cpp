@@ -7,8 +7,7 @@
 namespace Systems {
 
 void DiscProjectileCollisionSystem::CommandReact(const Trigger2dEnterCommand& command) {
-    Entity* const enemy = command.Collider ? EntityBehind(*command.Collider) : nullptr;
-    if (IsAliveAndNotDead(enemy) && enemy->ContainsMask<EnemyTagComponent>())
+    if (Entity* const enemy = UnitBehind<EnemyTagComponent>(command.Collider))
         Owner->Command(ExecuteAbilityCommand{.Target = enemy, .Owner = Owner, .Enabled = true});
 }
 

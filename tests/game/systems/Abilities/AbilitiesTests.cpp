@@ -1,9 +1,12 @@
+#include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "foundation/Fields.h"
 #include "framework/core/GenericCommands.h"
+#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/components/ViewComponents.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 #include "tests/game/systems/GameTest.h"
 
@@ -14,7 +17,6 @@ using namespace VOSKFramework::Runhost;
 using namespace Commands;
 using namespace Components;
 using foundation::HashOfName;
-using foundation::Log;
 using testing::ElementsAre;
 
 namespace {
@@ -134,7 +136,7 @@ TEST_F(AbilitiesTest, AWeaponTellsOfEachAttempt) {
     happened.clear();
     gun.Command(ExecuteAbilityByTypeCommand{.TypeIndex = 5, .Enable = true});
     EXPECT_THAT(happened, ElementsAre());
-    EXPECT_TRUE(log.Has(Log::Level::Info, "Gun doesnt have ability with type 5"));
+    EXPECT_TRUE(IsLogged("Gun doesnt have ability with type 5"));
 
     gun.Dispose();
     EXPECT_FALSE(IsAlive(shot));
@@ -158,7 +160,7 @@ TEST_F(AbilitiesTest, AUnitHasThemByIndexOrKeepsThemAside) {
     EXPECT_EQ(find("Special"), kick);
     EXPECT_EQ(find("Spell"), nullptr);
     hero.Command(ExecuteAbilityByIDCommand{.AbilityIndex = 7, .Enable = true});
-    EXPECT_TRUE(log.Has(Log::Level::Info, "Hero doesnt have ability with index 7"));
+    EXPECT_TRUE(IsLogged("Hero doesnt have ability with index 7"));
 
     Entity& spell = *holder.AvailableAbilities.front().Get();
     EXPECT_FALSE(spell.IsInited);
@@ -215,6 +217,52 @@ TEST_F(AbilitiesTest, AnItemServesOnce) {
     EXPECT_TRUE(IsAlive(&bomb));
     RunFrame();
     EXPECT_FALSE(IsAlive(&bomb));
+}
+
+class ViewHearingSystem final : public SystemOf<ViewHearingSystem, BaseSystem, IInitAfterView> {
+public:
+    void InitAfterView() override { happened.push_back("view for " + Owner->ID); }
+    void Reset() override { happened.push_back("no view for " + Owner->ID); }
+};
+
+TEST_F(AbilitiesTest, TheyShareTheViewOfTheirUnit) {
+    Write("containers/Roar", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent"]})");
+    Write("containers/Lion", R"({"components": ["ViewReferenceGameObjectComponent",
+        {"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Roar"]}}],
+        "systems": ["AbilitiesSystem", "InitAbilitiesAfterSpawnViewSystem"]})");
+    Begin();
+    Entity& lion = Spawn("Lion");
+    Entity& roar = *lion.GetComponent<AbilitiesHolderComponent>()->Abilities.front().Get();
+    roar.AddVoskSystem(new ViewHearingSystem);
+    EXPECT_THAT(happened, ElementsAre());
+    AfterViewService::ProcessAfterView(lion, scene->Create("view"));
+    EXPECT_TRUE(roar.ContainsMask<ViewReadyTagComponent>());
+    AfterViewService::ProcessReset(lion);
+    EXPECT_THAT(happened, ElementsAre("view for Roar", "no view for Roar"));
+}
+
+class EffectHearingSystem final
+    : public SystemOf<EffectHearingSystem, BaseSystem, IReactGlobalCommand<SpawnFXToCoordCommand>> {
+public:
+    void CommandGlobalReact(const SpawnFXToCoordCommand& command) override { where = command.Coord; }
+    glm::vec3 where{0};
+};
+
+TEST_F(AbilitiesTest, TellsOfItsExecution) {
+    Write("prefabs/MineView", R"({"behaviours": [{"type": "Actor"}]})");
+    Write("containers/Mine", R"({"components": ["AbilityOwnerComponent",
+        {"type": "ViewReferenceComponent", "values": {"ViewReference": "MineView"}}],
+        "systems": ["SimpleAbilityFXSystem", "SendToAbilityOwnerAbilityWasExecutedSystem"]})");
+    Begin();
+    Entity &unit = Bear("unit"), &mine = SpawnActor("Mine", {3, 2, 0});
+    unit.AddVoskSystem(new ListeningSystem);
+    auto* const effects = new EffectHearingSystem;
+    unit.AddVoskSystem(effects);
+    mine.AddVoskSystem(new NotingAbilitySystem);
+    mine.GetComponent<AbilityOwnerComponent>()->AbilityOwner = &unit;
+    mine.Command(ExecuteAbilityCommand{.Enabled = true});
+    EXPECT_THAT(happened, ElementsAre("MineView on none", "report to unit"));
+    EXPECT_EQ(effects->where, glm::vec3(3, 2, 0));
 }
 
 TEST_F(AbilitiesTest, SlowsDownWhileItIsOn) {

@@ -143,7 +143,7 @@ TEST_F(CombatTest, DamageKills) {
     EXPECT_FLOAT_EQ(HealthOf(troll), 4);
 
     fist.Command(strike);
-    EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "no damage counter on Fist"));
+    EXPECT_TRUE(IsLogged("no damage counter on Fist"));
     fist.GetComponent<AbilityOwnerComponent>()->AbilityOwner = &sword;
     fist.Command(strike);
     EXPECT_FLOAT_EQ(HealthOf(troll), 1);

@@ -2,7 +2,9 @@
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
+#include "framework/engine-binding/VOSKDebugRunhostSide.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 #include "game/systems/GameFlow/GameStateGlobalSystem.h"
 
@@ -46,6 +48,7 @@ protected:
 class GameStateTest : public testing::Test {
 protected:
     GameStateTest() {
+        VOSKDebug::Init(std::make_unique<VOSKFramework::Runhost::VOSKDebugRunhostSide>());
         Entity& logic = Entity::Get("GameLogic");
         logic.AddComponent<AnalyticsGlobalParametersComponent>();
         logic.AddVoskSystem(new GameStateGlobalSystem);
@@ -64,6 +67,7 @@ protected:
         return chronicle->lines;
     }
 
+    foundation::Log::Capture log;
     EntityManager manager;
     World& world = manager.Default();
     foundation::Ref<Chronicle> chronicle = new Chronicle;
@@ -92,6 +96,7 @@ TEST_F(GameStateTest, AStateThatEndsAtOnceLastsUntilTheNextFrame) {
     Force(WinState);
     EXPECT_THAT(RunFrame(), ElementsAre("stop PrivacyPolicyState", "to WinState"));
     EXPECT_THAT(RunFrame(), ElementsAre("to MiniComicsState"));
+    EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "GameState end WinState"));
     End(WinState);   // too late
     EXPECT_THAT(RunFrame(), ElementsAre());
 }

@@ -13,7 +13,8 @@ using namespace VOSKFramework::Runhost;
 using namespace Commands;
 using namespace Components;
 using foundation::HashOfName;
-using testing::ElementsAre;
+using testing::Contains;
+using testing::Field;
 using testing::HasSubstr;
 using testing::IsEmpty;
 
@@ -26,13 +27,14 @@ protected:
         Write(
             "skeletons/bang",
             R"({"bones": {"puff": {}}, "animations": {"Burst": {"length": 0.5, "bones": {"puff": {"at": [[0, [9, 0]]]}}}}})");
-        Write("prefabs/Bang",
-              R"({"behaviours": ["PoolableMonoComponent", {"type": "RemoveToPoolAfterDelay", "values": {"delay": 1}},
+        Write(
+            "prefabs/Bang",
+            R"({"behaviours": [{"type": "PoolableMonoComponent"}, {"type": "RemoveToPoolAfterDelay", "values": {"delay": 1}},
             {"type": "SkeletonAnimation", "values": {"skeleton": "bang"}}, {"type": "ClipPlayer", "values": {"clip": "bang/Burst"}},
             {"type": "EnableFxOnPoolingComponent", "values": {"objectsToEnable": ")" +
-                  objectsToEnable + R"("}}],
+                objectsToEnable + R"("}}],
             "children": [{"name": "Smoke", "behaviours": [{"type": "ParticleRenderer", "values": {"burst": 3, "life": [9, 9]}}]}]})");
-        Write("prefabs/Never", R"({"behaviours": ["PoolableMonoComponent"]})");
+        Write("prefabs/Never", R"({"behaviours": [{"type": "PoolableMonoComponent"}]})");
         Write("containers/Effects", R"({"components": [{"type": "VisualFXHolderComponent", "values": {"fXLinks": [
             {"fXIdentifier": "Bang", "AssetReference": "Bang"}, {"fXIdentifier": "Bang", "AssetReference": "Never"}]}}],
             "systems": ["PoolFxGlobalSystem"]})");
@@ -68,10 +70,10 @@ TEST_F(EffectsTest, PlayWhereTheyAreWantedAndGoBackByThemselves) {
 
 TEST_F(EffectsTest, AnUnknownOneIsReported) {
     Begin();
-    testing::internal::CaptureStdout();
     Show({}, "Other");
-    EXPECT_THAT(testing::internal::GetCapturedStdout(),
-                HasSubstr("dont have fx poolable for id " + std::to_string(HashOfName("Other"))));
+    EXPECT_THAT(log.entries,
+                Contains(Field(&foundation::Log::Entry::text,
+                               HasSubstr("dont have fx poolable for id " + std::to_string(HashOfName("Other"))))));
     EXPECT_THAT(Shown(), IsEmpty());
 }
 
@@ -92,7 +94,7 @@ TEST_F(EffectsTest, DesignersChooseWhatOfThemPlays) {
 }
 
 TEST_F(EffectsTest, AnActionShowsOneAtItsPointOnTheView) {
-    Write("prefabs/UnitView", R"({"behaviours": ["Actor"], "children": [{"name": "Hat", "position": [0, 2, 0],
+    Write("prefabs/UnitView", R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "Hat", "position": [0, 2, 0],
         "behaviours": [{"type": "FxPointMonoComponent", "values": {"fxIdentifier": "Bang"}}]}]})");
     const std::string bang = R"({"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "Appearance",
         "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "Bang"}}]}]}},

@@ -37,12 +37,13 @@ protected:
             {"type": "MoveSpeedComponent", "values": {"baseValue": 2}}],
             "systems": ["CountersHolderSystem", "WheelAnimationSystem"]})");
         Begin();
-        game.AddComponent<GameStateComponent>();
-        game.Init();
+        game = &Entity::Get("GameLogic");
+        game->AddComponent<GameStateComponent>();
+        game->Init();
     }
-    void SetState(std::int32_t state) { game.GetComponent<GameStateComponent>()->SetState(state); }
+    void SetState(std::int32_t state) { game->GetComponent<GameStateComponent>()->SetState(state); }
 
-    Entity& game = Entity::Get("GameLogic");
+    Entity* game = nullptr;
 };
 
 TEST_F(SceneryTest, TheCameraFollowsEverMoreClosely) {
@@ -54,9 +55,9 @@ TEST_F(SceneryTest, TheCameraFollowsEverMoreClosely) {
     EXPECT_EQ(x(), 1) << "only in a battle";
 
     SetState(Identifiers::BattleState);
-    RunFrame();
+    RunFrame(0.1f);
     EXPECT_NEAR(x(), 1 + 10 * 0.08, 1e-4);
-    RunFrames(9);
+    RunFrames(9, 0.1f);
     const float rest = 11 - x();
     RunFrame();
     EXPECT_NEAR(11 - x(), rest * 0.2f, 1e-4);
@@ -102,7 +103,7 @@ TEST_F(SceneryTest, WheelsTurnAsFastAsTheTowerRolls) {
     SetState(Identifiers::BattleState);
     RunFrame(0.1f);
     EXPECT_EQ(wheel.LocalEulerAngles().z, 0) << "there is no road left";
-    game.AddComponent<BattleInProgressGlobalTagComponent>();
+    game->AddComponent<BattleInProgressGlobalTagComponent>();
     RunFrame(0.1f);
     EXPECT_NEAR(wheel.LocalEulerAngles().z, 360 - 22.918f, 0.01f);
 }

@@ -16,6 +16,8 @@
 #include "engine/render/SpriteRenderer.h"
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/counters/CountersHolderComponent.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "tests/game/systems/FieldTest.h"
 
 #include <gmock/gmock.h>
@@ -99,6 +101,19 @@ TEST_F(TowerTest, StandsAsItWasSaved) {
     Blocks().clear();
     saved.BeforeSync();
     EXPECT_EQ(saved.BlocksData.size(), 2u) << "a battle may be lost";
+}
+
+TEST_F(TowerTest, AWeaponThatEvolvesChangesItsView) {
+    Load({{0, Block(1, "Saw")}});
+    Entity& weapon = *At(0).GetComponent<CurrentWeaponComponent>()->Weapon.Get();
+    const auto view = [&](const char* name) { return AsActor(weapon)->Object().FindChild(name); };
+    weapon.GetComponent<LevelComponent>()->SetValue(2);
+    weapon.Command(RespawnViewCommand{});
+    EXPECT_FALSE(view("SawView1"));
+    EXPECT_FALSE(weapon.ContainsMask<ViewReadyTagComponent>());
+    engine.RunFrames(2);
+    ASSERT_TRUE(view("SawView2"));
+    EXPECT_TRUE(weapon.ContainsMask<ViewReadyTagComponent>());
 }
 
 TEST_F(TowerTest, ABoughtBlockComesUnderTheHeroWhileThereIsRoom) {

@@ -37,15 +37,15 @@ protected:
             {"type": "AbilityProjectileHolderComponent", "values": {"Projectile": "Grenade"}}],
             "systems": ["CountersHolderSystem", "DropGrenadeAbilitySystem"]})");
         Write("prefabs/HeroView", R"({"behaviours": [{"type": "Actor"}],
-            "children": [{"name": "Hand", "position": [0, 4, 0], "behaviours": ["GrenadePlaceTagMonoComponent"]}]})");
+            "children": [{"name": "Hand", "position": [0, 4, 0], "behaviours": [{"type": "GrenadePlaceTagMonoComponent"}]}]})");
         Write("containers/Hero", R"({"components": ["GrenadePlaceProviderComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "HeroView"}},
             {"type": "PlayerEnergyComponent", "values": {"value": 100}},
             {"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Throw"]}}],
             "systems": ["AbilitiesSystem", "GrenadeProjectileMoveGlobalSystem"]})");
         Write("prefabs/TowerView",
-              R"({"behaviours": [{"type": "Actor"}, {"type": "RigidBody", "values": {"isKinematic": true}}],
-            "children": [{"name": "End", "position": [5, 0, 0], "behaviours": ["GrenadeEndPointMonoComponent"]}]})");
+              R"({"behaviours": [{"type": "Actor"}, {"type": "RigidBody", "values": {"kinematic": true}}],
+            "children": [{"name": "End", "position": [5, 0, 0], "behaviours": [{"type": "GrenadeEndPointMonoComponent"}]}]})");
         Write("containers/Tower", R"({"components": ["TowerTagComponent", "TowerBlocksHolderComponent",
             "GrenadeEndPointMonoComponentProviderComponent", "Rigidbody2DProviderComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "TowerView"}}]})");

@@ -1,19 +1,14 @@
 // The hero with the game's own data.
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Strategies.h"
-#include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/ResourceComponents.h"
-#include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/Components/Weapons/WeaponPoints.h"
-#include "engine/physics/Collider.h"
-#include "engine/scene/Layers.h"
 #include "framework/core/Filter.h"
 #include "framework/engine-binding/assets/PoolableComponents.h"
-#include "game/systems/Combat/HealthSystem.h"
 #include "tests/game/systems/FieldTest.h"
 
 using namespace VOSKFramework::Core;
@@ -26,7 +21,6 @@ namespace {
 class HeroFightTest : public FieldTest {
 protected:
     HeroFightTest() {
-        Make("VisualManager");
         Enter(Identifiers::LoadTowerState);
         engine.RunFrames(5);
         Single<GameStateComponent>().SetState(Identifiers::BattleState);
@@ -35,19 +29,6 @@ protected:
         weapon->AddComponent<InputListenerTagComponent>();
     }
 
-    // As far from the tower as that, on its road.
-    Entity& Enemy(glm::vec2 from) {
-        engine::SceneObject& object = engine::Scene::Current().Create("Enemy");
-        object.SetLayer(engine::Layers::Index("RoadLine2"));
-        object.GetTransform().SetPosition(GetPosition(Tower()) + glm::vec3(from, 0));
-        object.Add<engine::BoxCollider>().isTrigger = true;
-        auto& actor = object.Add<Actor>();
-        actor.InitActorWithoutEntity();
-        actor.Entity()->AddComponent<EnemyTagComponent>();
-        actor.Entity()->AddVoskSystem(new Systems::HealthSystem);
-        actor.InitEntity();
-        return *actor.Entity();
-    }
     static bool IsDead(const Entity& enemy) { return enemy.ContainsMask<IsDeadTagComponent>(); }
     std::size_t Shots() {
         auto& shots = World().GetFilter<RemoveDelayComponent>();

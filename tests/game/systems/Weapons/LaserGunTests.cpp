@@ -7,6 +7,8 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
+
 using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
 using namespace Commands;
@@ -99,13 +101,13 @@ TEST_F(LaserGunTest, TheBeamStandsUntilTheAttackIsSwitchedOff) {
     EXPECT_EQ(beam.from, glm::vec2(1, 1));
     EXPECT_EQ(beam.to, glm::vec2(5, 0));
     GetTransform(enemy).SetPosition({4, 0, 0});
-    RunFrame();
+    RunFrames(2);
     EXPECT_EQ(beam.to, glm::vec2(4, 0));
 
     Attack(gun, false);
     Attack(gun);   // before anything was drawn: the same effect draws the new beam
     GetTransform(enemy).SetPosition({3, 0, 0});
-    RunFrame();
+    RunFrames(2);
     EXPECT_THAT(Beams(), ElementsAre(&beam));
     EXPECT_EQ(beam.to, glm::vec2(3, 0));
 
@@ -115,6 +117,24 @@ TEST_F(LaserGunTest, TheBeamStandsUntilTheAttackIsSwitchedOff) {
     gun.Dispose();
     RunFrame();
     EXPECT_TRUE(Beams().empty());
+}
+
+TEST_F(LaserGunTest, EffectsOfBeamsAreUsedAgain) {
+    Begin();
+    RunFrame();
+    Entity& enemy = SpawnActor("Enemy", {5, 0, 0});
+    std::vector<Entity*> guns;
+    while (guns.size() < 11) guns.push_back(&Gun(&enemy));   // one more than were made in advance
+    for (int round = 0; round < 3; ++round) {
+        for (Entity* const gun : guns) Attack(*gun);
+        EXPECT_EQ(Beams().size(), 11U);
+        for (Entity* const gun : guns) Attack(*gun, false);
+        RunFrame();
+        EXPECT_TRUE(Beams().empty());
+    }
+    EXPECT_EQ(std::ranges::count_if(scene->Objects(),
+                                    [](const auto& object) { return object->template Get<LaserLineMonoComponent>(); }),
+              11);
 }
 
 TEST_F(LaserGunTest, TheBeamPulses) {

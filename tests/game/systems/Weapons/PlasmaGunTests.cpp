@@ -17,7 +17,7 @@ protected:
             R"(, {"type": "BoxCollider", "values": {"trigger": true, "size": [3, 1], "offset": [2, 0]}},
                 {"type": "PlasmaFXEmitterMonoComponent", "values": {"particlesFX": ["Flame"], "visualStyleToParticles":
                     [{"VisualStyle": "UltimateAttack", "Scale": [2, 2, 1]}]}}],
-                "children": [{"name": "Flame", "behaviours": [{"type": "ParticleRenderer"}]}])",
+                "children": [{"name": "Flame", "behaviours": [{"type": "ParticleRenderer", "values": {"rate": 1}}]}])",
             R"(, {"type": "AttackDurationComponent", "values": {"value": 1}},
                 {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}], "systems": ["PlasmaAttackSystem"])",
             R"(, {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}],

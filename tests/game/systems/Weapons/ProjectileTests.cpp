@@ -20,6 +20,8 @@
 
 #include <gmock/gmock.h>
 
+#include <set>
+
 using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
 using namespace Commands;
@@ -43,14 +45,14 @@ protected:
         Write("identifiers", R"({"AbilityTypeIdentifier": ["FirstSkill"], "ActionIdentifier": ["CollideWithGround"],
             "FXIdentifier": ["BulletDecal"]})");
         Write("prefabs/EnemyView", R"({"layer": "RoadLine2", "behaviours": [{"type": "Actor"},
-            {"type": "BoxCollider", "values": {"isTrigger": true}}, {"type": "BoxCollider", "values": {"isTrigger": true}}]})");
+            {"type": "BoxCollider", "values": {"trigger": true}}, {"type": "BoxCollider", "values": {"trigger": true}}]})");
         Write("containers/Enemy", R"({"components": ["EnemyTagComponent",
             {"type": "HealthComponent", "values": {"baseValue": 100}},
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "EnemyView"}}], "systems": ["HealthSystem"]})");
         Write("prefabs/ShotView",
               R"({"layer": "PlayerShot", "behaviours": [{"type": "Actor"}, {"type": "CollisionProvider"},
-            {"type": "RigidBody", "values": {"isKinematic": true}}, "SpriteRenderer", "VisualSpriteRendererMonoComponent",
-            {"type": "CircleCollider", "values": {"isTrigger": true, "radius": 0.1}}]})");
+            {"type": "RigidBody", "values": {"kinematic": true}}, {"type": "SpriteRenderer"}, {"type": "VisualSpriteRendererMonoComponent"},
+            {"type": "CircleCollider", "values": {"trigger": true, "radius": 0.1}}]})");
         Write("containers/Shot", R"({"components": ["PoolableTagComponent", "CountersHolderComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "ShotView"}},
             {"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "CollideWithGround",
@@ -140,15 +142,15 @@ TEST_F(ProjectileTest, AShotKeepsItsDamageWhenTheGunHasEnded) {
 }
 
 TEST_F(ProjectileTest, AVolleyFansOut) {
-    const std::vector<std::vector<int>> anglesByCount{{}, {0}, {0, 5}, {0, 5, -5}};
+    const std::vector<std::multiset<int>> anglesByCount{{}, {0}, {0, 5}, {0, 5, -5}};
     for (int count = 0; count < 4; ++count) {
         BeginWithVolleys(count);
         Entity& gun = SpawnActor("Gun");
         GetTransform(gun).SetEulerAngles({0, 0, 350});
         Shoot(gun);
-        std::vector<int> angles;
+        std::multiset<int> angles;
         for (const Entity* const shot : Shots())
-            angles.push_back(static_cast<int>(std::lround(GetTransform(*shot).EulerAngles().z)) - 350);
+            angles.insert(static_cast<int>(std::lround(GetTransform(*shot).EulerAngles().z)) - 350);
         EXPECT_EQ(angles, anglesByCount[static_cast<std::size_t>(count)]);
     }
 }

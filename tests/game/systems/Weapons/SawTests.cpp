@@ -15,8 +15,10 @@ namespace {
 class SawTest : public WeaponsTest {
 protected:
     void Begin() {
-        Write("prefabs/DiscView",
-              R"({"layer": "PlayerShot", "behaviours": [{"type": "Actor"}, {"type": "CollisionProvider"},
+        Write(
+            "prefabs/DiscView",
+            R"({"layer": "PlayerShot", "behaviours": [{"type": "Actor"}, {"type": "CollisionProvider"}, {"type": "PoolableMonoComponent"},
+            {"type": "RigidBody", "values": {"kinematic": true}},
             {"type": "CircleCollider", "values": {"trigger": true}}]})");
         Write("containers/Disc",
               R"({"components": ["DamageComponent", "MoveSpeedComponent", "OneWayActionAbilityComponent",

@@ -22,7 +22,6 @@ namespace {
 class TowerFightTest : public FieldTest {
 protected:
     TowerFightTest() {
-        Make("VisualManager");
         Single<TowerStateComponent>().BlocksData = {
             {0, Block(1, "Saw")}, {1, Block(1, "PlasmaGun")}, {2, Block(1, "LaserGun")}};
         Enter(Identifiers::LoadTowerState);
@@ -35,27 +34,13 @@ protected:
         for (Entity& weapon : World().GetFilter<WeaponTagComponent>()) visit(weapon);
     }
 
-    // As far from the tower as that, on its road.
-    Entity& Enemy(float distance, float height, float health) {
-        engine::SceneObject& object = engine::Scene::Current().Create("Enemy");
-        object.SetLayer(engine::Layers::Index("RoadLine2"));
-        object.GetTransform().SetPosition(GetPosition(Tower()) + glm::vec3(distance, height, 0));
-        object.Add<engine::BoxCollider>().isTrigger = true;
-        auto& actor = object.Add<Actor>();
-        actor.InitActorWithoutEntity();
-        actor.Entity()->AddComponent<EnemyTagComponent>();
-        actor.Entity()->AddVoskSystem(new Systems::HealthSystem);
-        actor.InitEntity();
-        actor.Entity()->GetComponent<HealthComponent>()->SetupBaseValue(health);
-        return *actor.Entity();
-    }
     static float HealthOf(const Entity& enemy) { return enemy.GetComponent<HealthComponent>()->Value(); }
     int Beams() { return World().GetFilter<LaserFxComponent>().Count(); }
 };
 
 TEST_F(TowerFightTest, EachWeaponFightsWhatItReaches) {
-    Entity &atSaw = Enemy(2.3f, 1.8f, 30), &atPlasma = Enemy(4, 3, 50), &far = Enemy(7, 2, 60),
-           &beyond = Enemy(14, 2, 1);
+    Entity &atSaw = Enemy({2.3f, 1.8f}, 30), &atPlasma = Enemy({4, 3}, 50), &far = Enemy({7, 2}, 60),
+           &beyond = Enemy({14, 2}, 1);
     engine.RunFrames(40);
     EXPECT_LT(HealthOf(atSaw), 30);
     EXPECT_EQ(Beams(), 1);
@@ -68,7 +53,7 @@ TEST_F(TowerFightTest, EachWeaponFightsWhatItReaches) {
 }
 
 TEST_F(TowerFightTest, TheyCeaseFireWhenTheBattleIsOver) {
-    Enemy(7, 2, 1000);
+    Enemy({7, 2}, 1000);
     engine.RunFrames(60);
     EXPECT_EQ(Beams(), 1);
     ForEachWeapon([](Entity& weapon) { weapon.Command(ForceStopAICommand{}); });
@@ -80,7 +65,7 @@ TEST_F(TowerFightTest, TheyCeaseFireWhenTheBattleIsOver) {
 
 TEST_F(TowerFightTest, EachUltimateSweepsTheFieldForItsPrice) {
     Entity& hero = *World().GetEntityBySingleComponent<HeroTagComponent>();
-    Entity& enemy = Enemy(5, 0.5f, 100000);
+    Entity& enemy = Enemy({5, 0.5f}, 100000);
     ForEachWeapon([](Entity& weapon) { weapon.Command(ForceStopAICommand{}); });
     auto& energy = Single<PlayerEnergyComponent>();
     for (const char* const ultimate :
