@@ -63,4 +63,4 @@ void ByCode(benchmark::State& state) {
 }
 BENCHMARK(ByCode);
 
-}  // namespace
+}   // namespace

@@ -30,9 +30,8 @@ template <> struct foundation::EnumNames<Runhost::GuidGenerationRule> {
 namespace VOSKFramework::Runhost {
 
 FieldTable ActorInitModule::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&ActorInitModule::initActorMode>("initActorMode"), Field<&ActorInitModule::guidRule>("guidRule"),
-        Field<&ActorInitModule::guid>("guid"), Field<&ActorInitModule::worldIndex>("worldIndex")};
+    static constexpr FieldRow rows[] = {Field<&ActorInitModule::initActorMode>(), Field<&ActorInitModule::guidRule>(),
+                                        Field<&ActorInitModule::guid>(), Field<&ActorInitModule::worldIndex>()};
     return rows;
 }
 
@@ -42,7 +41,7 @@ foundation::Guid ActorInitModule::Guid() {
 }
 
 FieldTable Actor::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Actor::actorContainer>("actorContainer"),
+    static constexpr FieldRow rows[] = {Field<&Actor::actorContainer>(),
                                         foundation::FieldsOfMember<&Actor::actorInitModule>()};
     return rows;
 }
@@ -68,8 +67,10 @@ void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
     }
     if (Entity()->IsInited) return;
     if (initWithContainer) {
-        if (actorContainer) actorContainer->Init(*Entity());
-        else Core::VOSKDebug::LogWarning("we try to init with empty container " + Object().Name());
+        if (actorContainer)
+            actorContainer->Init(*Entity());
+        else
+            Core::VOSKDebug::LogWarning("we try to init with empty container " + Object().Name());
     }
     if (initEntity) InitEntity();
 }
@@ -111,7 +112,7 @@ Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
     return *world.GetSingleSystem<Systems::PoolingSystem>();
 }
 
-}  // namespace
+}   // namespace
 
 void Actor::VoskDestroy() {
     Systems::PoolingSystem& pools = PoolsOf(Entity());
@@ -126,4 +127,4 @@ void Actor::RemoveActorToPool() {
 
 bool IsQuitting() { return Core::EntityManager::GetSingleComponent<OnApplicationQuitTagComponent>() != nullptr; }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -44,16 +44,19 @@ public:
 
     // Gives it an entity when it has none, and makes that live. Without a world it is the default one.
     void Init(Core::World* world = nullptr, bool initEntity = true, bool initWithContainer = false);
-    void InitActorWithoutEntity(Core::World* world = nullptr) { Init(world, false, false); }   // to be filled by the caller
+    void InitActorWithoutEntity(Core::World* world = nullptr) {
+        Init(world, false, false);
+    }   // to be filled by the caller
     void InitWithContainer(Core::World* world = nullptr) { Init(world, true, true); }
     void InitEntity() { Entity()->Init(); }
     // Fills a new entity, or the one it has, which the caller then makes live.
-    Core::Entity& InjectContainer(const EntityContainer& container, Core::World* world = nullptr, bool isAdditive = false,
+    Core::Entity& InjectContainer(const EntityContainer& container, Core::World* world = nullptr,
+                                  bool isAdditive = false,
                                   const std::vector<foundation::Ref<Core::BaseComponent>>& additionalComponents = {});
 
-    void Dispose();              // ends the entity; the object stays
-    void VoskDestroy();          // and gives the object back to its pool
-    void RemoveActorToPool();    // the same, the object first
+    void Dispose();             // ends the entity; the object stays
+    void VoskDestroy();         // and gives the object back to its pool
+    void RemoveActorToPool();   // the same, the object first
     void GenerateGuid();
 
     template <class T> void Command(const T& command) const {
@@ -106,4 +109,4 @@ template <class T> std::vector<engine::Handle<T>> Actor::TryGetComponents() cons
     return found;
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

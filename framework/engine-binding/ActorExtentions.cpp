@@ -17,7 +17,7 @@ namespace {
 
 Core::World& WorldOr(Core::World* world) { return world ? *world : Core::EntityManager::Default(); }
 
-}  // namespace
+}   // namespace
 
 Core::Entity& GetEntity(const EntityContainer& container, Core::World* world, bool needInit) {
     Core::Entity& entity = Core::Entity::Get(WorldOr(world), container.Name());
@@ -30,8 +30,10 @@ bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& cont
                       std::vector<Core::Entity*>& entities, const Core::Entity& owner, Core::World* world) {
     if (!entities.empty()) return false;
     for (const auto& container : containers) {
-        if (container) entities.push_back(&GetEntity(*container, world));
-        else Core::VOSKDebug::LogWarning("пустой контейнер у " + owner.ID);
+        if (container)
+            entities.push_back(&GetEntity(*container, world));
+        else
+            Core::VOSKDebug::LogWarning("пустой контейнер у " + owner.ID);
     }
     return true;
 }
@@ -68,4 +70,4 @@ Task<Actor*> GetActor(const Core::Entity& entity) {
     co_return co_await GetActor(*co_await engine::Assets::Current().LoadLater<EntityContainer>(id->ID));
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -72,4 +72,4 @@ template <class... Except> void RemoveNotBaseComponents(const EntityContainer& c
 bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& containers,
                       std::vector<Core::Entity*>& entities, const Core::Entity& owner, Core::World* world = nullptr);
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

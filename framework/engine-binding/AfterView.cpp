@@ -16,7 +16,7 @@ void ForEachPart(Core::Entity& entity, void (IInitAfterView::*call)()) {
     entity.ForEachSystem(callOn);
 }
 
-}  // namespace
+}   // namespace
 
 void AfterViewService::ProcessAfterView(Core::Entity& entity, engine::SceneObject& view) {
     entity.AddComponent<ViewReadyTagComponent>().View = &view;
@@ -35,7 +35,7 @@ bool IsViewReady(const Core::Entity& entity) {
     return entity.ContainsMask<ViewReadyTagComponent>() || !entity.ContainsMask<ViewReferenceGameObjectComponent>();
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Systems {
 
@@ -53,4 +53,4 @@ void BaseViewSystem::Reset() {
     ResetLocal();
 }
 
-}  // namespace Systems
+}   // namespace Systems

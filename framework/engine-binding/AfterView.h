@@ -33,7 +33,7 @@ struct AfterViewService {
 // Whether what the entity needs from its view can be looked up.
 bool IsViewReady(const Core::Entity& entity);
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Systems {
 
@@ -51,4 +51,4 @@ protected:
     bool isReady = false;
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -46,4 +46,4 @@ private:
     std::vector<Handle<T>> parts;
 };
 
-}  // namespace Components
+}   // namespace Components

@@ -14,9 +14,12 @@ TypedEntry::TypedEntry(const Json& json, const Where& where) : where(where) {
     }
     if (!json.is_object() || !json.contains("type")) where.Fail("must be the name of a type, or have a \"type\"");
     for (const auto& [field, value] : json.items()) {
-        if (field == "type") foundation::ReadValue(value, type, Where(where, field));
-        else if (field == "values") values = &value;
-        else where.Fail("has no field \"" + field + "\"");
+        if (field == "type")
+            foundation::ReadValue(value, type, Where(where, field));
+        else if (field == "values")
+            values = &value;
+        else
+            where.Fail("has no field \"" + field + "\"");
     }
 }
 
@@ -32,11 +35,9 @@ void TypedEntry::FailUnknown(std::string_view kind) const {
 namespace {
 
 // The fields belong to the whole object, of which the component's base may be any part.
-void* Whole(const Core::BaseComponent& component) {
-    return const_cast<void*>(dynamic_cast<const void*>(&component));
-}
+void* Whole(const Core::BaseComponent& component) { return const_cast<void*>(dynamic_cast<const void*>(&component)); }
 
-}  // namespace
+}   // namespace
 
 ComponentBluePrint::ComponentBluePrint(const Core::ComponentMaskAndIndex& type)
     : type(&type),
@@ -59,11 +60,13 @@ foundation::Ref<Core::BaseComponent> ComponentBluePrint::GetComponentInstance() 
 
 void ComponentBluePrint::AddTo(Core::Entity& entity) const {
     Core::BaseComponent* const held = isPoolable ? entity.GetComponent(type->TypeHashCode) : nullptr;
-    if (held) foundation::CopyFields(Whole(*component), Whole(*held), type->Fields());
-    else entity.AddComponent(*type, GetComponentInstance());
+    if (held)
+        foundation::CopyFields(Whole(*component), Whole(*held), type->Fields());
+    else
+        entity.AddComponent(*type, GetComponentInstance());
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace foundation {
 
@@ -85,4 +88,4 @@ void ValueCodec<Runhost::SystemBaseBluePrint>::Read(const Json& json, BluePrint&
     value = BluePrint(entry.Known(Core::TypesMap::GetSystemInfo(HashOfName(entry.Type())), "system"));
 }
 
-}  // namespace foundation
+}   // namespace foundation

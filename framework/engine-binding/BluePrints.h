@@ -139,7 +139,7 @@ private:
     std::string type;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 template <> struct foundation::ValueCodec<VOSKFramework::Runhost::ComponentBluePrint> {
     using BluePrint = VOSKFramework::Runhost::ComponentBluePrint;

@@ -27,4 +27,4 @@ Actor* TryGetActorFromCollision(const engine::Behaviour& part) {
     return provider ? provider->Actor.get() : nullptr;
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

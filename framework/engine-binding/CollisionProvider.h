@@ -1,4 +1,5 @@
-// Tells an entity whom the colliders of its view touch. It stands on the object with the collider, anywhere in the view.
+// Tells an entity whom the colliders of its view touch. It stands on the object with the collider, anywhere in the
+// view.
 #pragma once
 
 #include "engine/physics/Collider.h"
@@ -26,11 +27,13 @@ struct Trigger2dExitCommand {
     Handle<engine::Collider> Collider;   // null when it was destroyed
 };
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace VOSKFramework::Runhost {
 
-class CollisionProvider final : public engine::BehaviourOf<CollisionProvider>, public IHaveActor, public IStartOnPooling {
+class CollisionProvider final : public engine::BehaviourOf<CollisionProvider>,
+                                public IHaveActor,
+                                public IStartOnPooling {
 public:
     void OnStart() override { FindActor(); }
     void StartOnPooling() override { FindActor(); }
@@ -47,4 +50,4 @@ private:
 // The actor that a collider, or another behaviour on its object, belongs to; null when it says of none.
 Actor* TryGetActorFromCollision(const engine::Behaviour& part);
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -11,4 +11,4 @@ void ICustomUpdatable::StartUpdates() {
         routine = engine::CallRepeatedly(*controller, [this] { return Interval(); }, [this] { UpdateCustom(); });
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -1,4 +1,5 @@
-// Updates at an interval of their own: a system lists ICustomUpdatable and is first called one interval after it went live.
+// Updates at an interval of their own: a system lists ICustomUpdatable and is first called one interval after it went
+// live.
 #pragma once
 
 #include "foundation/Event.h"
@@ -46,4 +47,4 @@ private:
     const float interval;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

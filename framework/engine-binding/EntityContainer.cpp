@@ -30,11 +30,11 @@ template <class BluePrint> void TakeMissing(const std::vector<BluePrint>& from, 
         if (!Find(into, one.Type().TypeHashCode)) into.push_back(one);
 }
 
-}  // namespace
+}   // namespace
 
 FieldTable ComponentsSystemsHolder::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ComponentsSystemsHolder::components>("components"),
-                                        Field<&ComponentsSystemsHolder::systems>("systems")};
+    static constexpr FieldRow rows[] = {Field<&ComponentsSystemsHolder::components>(),
+                                        Field<&ComponentsSystemsHolder::systems>()};
     return rows;
 }
 
@@ -76,7 +76,7 @@ const ComponentBluePrint* EntityContainer::GetComponentBluePrint(std::int32_t ty
 // ---- containers that build on others ----------------------------------------------------------------
 
 FieldTable ActorReferenceContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActorReferenceContainer::references>("references"),
+    static constexpr FieldRow rows[] = {Field<&ActorReferenceContainer::references>(),
                                         foundation::BaseFields<ActorReferenceContainer, EntityContainer>()};
     return rows;
 }
@@ -108,13 +108,13 @@ void ActorReferenceContainer::Init(Core::Entity& entity, bool pure) const {
 }
 
 FieldTable ConditionalContainer::ConditionsAndContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ConditionsAndContainer::predicates>("predicates"),
-                                        Field<&ConditionsAndContainer::container>("container")};
+    static constexpr FieldRow rows[] = {Field<&ConditionsAndContainer::predicates>(),
+                                        Field<&ConditionsAndContainer::container>()};
     return rows;
 }
 
 FieldTable ConditionalContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ConditionalContainer::conditions>("conditions"),
+    static constexpr FieldRow rows[] = {Field<&ConditionalContainer::conditions>(),
                                         foundation::BaseFields<ConditionalContainer, EntityContainer>()};
     return rows;
 }
@@ -123,8 +123,8 @@ void ConditionalContainer::Init(Core::Entity& entity, bool pure) const {
     const auto isReady = [&](const PredicateBluePrint& predicate) { return predicate->IsReady(&entity, nullptr); };
     const auto chosen = std::ranges::find_if(
         conditions, [&](const auto& condition) { return std::ranges::all_of(condition.predicates, isReady); });
-    if (chosen != conditions.end() && chosen->container) chosen->container->Init(entity, pure);
+    if (chosen != conditions.end()) chosen->container->Init(entity, pure);
     EntityContainer::Init(entity, pure);
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -59,7 +59,7 @@ public:
     }
     template <class T> bool IsHaveComponent() const { return GetComponent<T>() != nullptr; }
     bool ContainsComponent(std::int32_t typeHash, bool checkOnlyThisContainer = false) const;
-    bool IsHaveSystem(std::int32_t typeHash) const;                                   // in its own list
+    bool IsHaveSystem(std::int32_t typeHash) const;                                 // in its own list
     const ComponentBluePrint* GetComponentBluePrint(std::int32_t typeHash) const;   // from its own list
 
 protected:
@@ -100,7 +100,7 @@ public:
     struct ConditionsAndContainer {
         static foundation::FieldTable Fields();
         std::vector<PredicateBluePrint> predicates;
-        engine::AssetRef<EntityContainer> container;
+        foundation::Needed<engine::AssetRef<EntityContainer>> container;
     };
 
     static foundation::FieldTable Fields();
@@ -109,4 +109,4 @@ public:
     std::vector<ConditionsAndContainer> conditions;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -6,7 +6,8 @@ void FastActor::AddEntity(const Core::FastEntity& fastEntity) {
     entity = fastEntity;
     fastEntity.GetOrAddComponent<FastActorProvider>().FastActor = this;
     for (const auto& behaviour : Object().Behaviours())
-        if (auto* const provider = dynamic_cast<IFastComponentMonoProvider*>(behaviour.get())) provider->AddComponent(entity);
+        if (auto* const provider = dynamic_cast<IFastComponentMonoProvider*>(behaviour.get()))
+            provider->AddComponent(entity);
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -6,7 +6,8 @@
 
 namespace VOSKFramework::Runhost {
 
-// Beside a FastActor: what its entity gets. `class SpeedProvider final : public FastComponentMonoProvider<SpeedProvider, Speed>`
+// Beside a FastActor: what its entity gets. `class SpeedProvider final : public
+// FastComponentMonoProvider<SpeedProvider, Speed>`
 class IFastComponentMonoProvider {
 public:
     virtual void AddComponent(const Core::FastEntity& fastEntity) = 0;
@@ -31,4 +32,4 @@ struct FastActorProvider : Core::IFastComponent {
     engine::Handle<Runhost::FastActor> FastActor;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

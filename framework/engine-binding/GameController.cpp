@@ -24,14 +24,16 @@ public:
     int ExecutionOrder() const override { return std::numeric_limits<int>::max(); }
 };
 
-}  // namespace
+}   // namespace
 
 foundation::FieldTable GameController::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&GameController::worldCount>(),           Field<&GameController::playerContainer>(),
-        Field<&GameController::gameLogicContainer>(),   Field<&GameController::uiManagerContainer>(),
-        Field<&GameController::sceneManagerContainer>(), Field<&GameController::inputManagerContainer>(),
-        Field<&GameController::additionalGlobalEntities>()};
+    static constexpr FieldRow rows[] = {Field<&GameController::worldCount>(),
+                                        Field<&GameController::playerContainer>(),
+                                        Field<&GameController::gameLogicContainer>(),
+                                        Field<&GameController::uiManagerContainer>(),
+                                        Field<&GameController::sceneManagerContainer>(),
+                                        Field<&GameController::inputManagerContainer>(),
+                                        Field<&GameController::additionalGlobalEntities>()};
     return rows;
 }
 
@@ -107,4 +109,4 @@ void GameController::OnApplicationQuit() {
 
 void GameController::OnDisabled() { entityManager->Dispose(); }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -7,7 +7,7 @@
 namespace VOSKFramework::Core {
 class BaseSystem;
 enum class Moment;
-}  // namespace VOSKFramework::Core
+}   // namespace VOSKFramework::Core
 
 namespace VOSKFramework::Runhost {
 
@@ -21,4 +21,4 @@ public:
     static void Follow(Core::Moment moment, IHaveActor& self, Core::BaseSystem& system);
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -29,7 +29,7 @@ template <class Visit> bool VisitNames(std::string_view kind, Visit isContent) {
            std::ranges::any_of(assets.Load<IdentifierNames>(kind).names, isContent);
 }
 
-}  // namespace
+}   // namespace
 
 void ReadIdentifier(const foundation::Json& json, std::string_view kind, IdentifierContainer& value,
                     const foundation::Where& where) {
@@ -49,7 +49,7 @@ std::string NameOfIdentifier(std::int32_t id) {
     return found;
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace foundation {
 
@@ -60,6 +60,8 @@ void ValueCodec<LayerIdentifier>::Read(const Json& json, LayerIdentifier& value,
     value.Id = HashOfName(engine::Layers::Name(value.LayerID));
 }
 
-std::string ValueCodec<LayerIdentifier>::Write(const LayerIdentifier& value) { return engine::Layers::Name(value.LayerID); }
+std::string ValueCodec<LayerIdentifier>::Write(const LayerIdentifier& value) {
+    return engine::Layers::Name(value.LayerID);
+}
 
-}  // namespace foundation
+}   // namespace foundation

@@ -1,7 +1,7 @@
 // Names of the game's concepts, which designers choose from lists: weapons, counters, windows, animations.
 //
-// assets/identifiers.json has a list for each kind: {"WeaponIdentifier": ["LaserGun", "Saw"]}. A field takes the names of
-// its own kind only. In code an identifier is the hash of its name, whatever its kind:
+// assets/identifiers.json has a list for each kind: {"WeaponIdentifier": ["LaserGun", "Saw"]}. A field takes the names
+// of its own kind only. In code an identifier is the hash of its name, whatever its kind:
 //
 //     class WeaponTagComponent final : public BaseComponent {
 //     public:
@@ -23,7 +23,7 @@
 namespace foundation {
 class Where;
 template <class T> struct ValueCodec;
-}  // namespace foundation
+}   // namespace foundation
 
 namespace VOSKFramework::Runhost {
 
@@ -75,7 +75,7 @@ void ReadIdentifier(const nlohmann::ordered_json& json, std::string_view kind, I
                     const foundation::Where& where);
 std::string NameOfIdentifier(std::int32_t id);   // empty for one that stands in no list
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 template <std::derived_from<VOSKFramework::Runhost::IdentifierContainer> T> struct foundation::ValueCodec<T> {
     static void Read(const nlohmann::ordered_json& json, T& value, const Where& where) {

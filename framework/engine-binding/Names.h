@@ -9,22 +9,22 @@ namespace VOSKFramework::Runhost {
 using namespace Core;
 using namespace Components;
 using namespace Commands;
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Components {
 using namespace engine;
 using namespace VOSKFramework::Runhost;
 namespace Runhost = VOSKFramework::Runhost;   // for a member with the name of its type: Runhost::Actor* Actor
-}  // namespace Components
+}   // namespace Components
 
 namespace Commands {
 using namespace engine;
 using namespace VOSKFramework::Runhost;
 namespace Runhost = VOSKFramework::Runhost;
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Systems {
 using namespace engine;
 using namespace VOSKFramework::Runhost;
 namespace Runhost = VOSKFramework::Runhost;
-}  // namespace Systems
+}   // namespace Systems

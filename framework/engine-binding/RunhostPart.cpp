@@ -37,11 +37,11 @@ public:
     }
 } part;
 
-}  // namespace
+}   // namespace
 
 void IHaveActor::Follow(Core::Moment moment, IHaveActor& self, Core::BaseSystem& system) {
     if (moment == Core::Moment::Bind) self.Actor = AsActor(*system.Owner);
     if (moment == Core::Moment::Unbind) self.Actor = {};
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -22,4 +22,4 @@ void UnpackContainer::InitEntity(Core::Entity& entity) const {
     for (const auto& system : Systems) entity.AddVoskSystem(system);
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -15,4 +15,4 @@ struct UnpackContainer {
     std::vector<foundation::Ref<Core::BaseSystem>> Systems;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -22,4 +22,4 @@ private:
     }
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

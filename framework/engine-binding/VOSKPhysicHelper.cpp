@@ -17,14 +17,16 @@ using engine::Physics;
 namespace {
 
 template <class Hit>
-Core::Entity* Closest(std::span<Hit*> hits, const Core::Filter& mask, const glm::vec3& from, const Core::Entity* exclude) {
+Core::Entity* Closest(std::span<Hit*> hits, const Core::Filter& mask, const glm::vec3& from,
+                      const Core::Entity* exclude) {
     Core::Entity* closest = nullptr;
     float best = std::numeric_limits<float>::max();
     for (const Hit* const hit : hits) {
         const Actor* const actor = TryGetActorFromCollision(*hit);
         if (!actor || !actor->IsInited()) continue;
         Core::Entity* const entity = actor->Entity();
-        if (entity == exclude || !entity->ContainsMask(mask) || !entity->ContainsMask<RunhostTransformComponent>()) continue;
+        if (entity == exclude || !entity->ContainsMask(mask) || !entity->ContainsMask<RunhostTransformComponent>())
+            continue;
         const glm::vec3 way = actor->GetTransform().Position() - from;
         if (const float distance = glm::dot(way, way); distance < best) {
             best = distance;
@@ -34,7 +36,7 @@ Core::Entity* Closest(std::span<Hit*> hits, const Core::Filter& mask, const glm:
     return closest;
 }
 
-}  // namespace
+}   // namespace
 
 Core::Entity* VOSKPhysicHelper::TryGetClosestEntity2D(std::span<Collider*> colliders, const Core::Filter& mask,
                                                       const glm::vec3& fromPosition, float radius, LayerMask layermask,
@@ -66,4 +68,4 @@ int VOSKPhysicHelper::BoxRayCast(const glm::vec3& center, const glm::vec3& halfE
     return static_cast<int>(count);
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

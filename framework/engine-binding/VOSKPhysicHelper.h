@@ -11,7 +11,7 @@
 namespace engine {
 class Collider;
 class Collider3D;
-}  // namespace engine
+}   // namespace engine
 
 namespace VOSKFramework::Runhost {
 
@@ -31,4 +31,4 @@ struct VOSKPhysicHelper {
                           engine::LayerMask layerMask);
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

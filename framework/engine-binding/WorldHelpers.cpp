@@ -10,7 +10,8 @@ namespace VOSKFramework::Runhost {
 using engine::SceneObject;
 
 foundation::Task<SceneObject*> WorldHelpers::LoadPrefabToWorld(Core::World& world, std::string location) {
-    SceneObject* const object = co_await world.GetSingleSystem<Systems::AssetService>()->GetAssetInstance(std::move(location));
+    SceneObject* const object =
+        co_await world.GetSingleSystem<Systems::AssetService>()->GetAssetInstance(std::move(location));
     InitGameObjects(world, {object});
     co_return object;
 }
@@ -34,4 +35,4 @@ void WorldHelpers::InitGameObjects(Core::World& world, const std::vector<SceneOb
             });
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -25,4 +25,4 @@ struct WorldHelpers {
     static void InitGameObjects(Core::World& world, const std::vector<engine::SceneObject*>& objects);
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -19,6 +19,9 @@ void TargetSystem::InitSystem() {
     figure->ClearTracks();
     figure->Play(0, "Walk", true);
     figure->SetSortingOrder(order);
+    const auto& skins = figure->GetSkeleton().skins;
+    const int skin = foundation::Random::Range(0, static_cast<int>(skins.size()) + 1);
+    figure->SetSkin(skin == 0 ? Skin() : skins[static_cast<std::size_t>(skin - 1)]);
 }
 
 void TargetSystem::UpdateLocal() {

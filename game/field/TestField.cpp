@@ -2,6 +2,7 @@
 
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Movement.h"
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Economy/CostComponents.h"
@@ -120,6 +121,7 @@ void TestField::Begin() {
 
     Entity& tower = *world.GetEntityBySingleComponent<TowerTagComponent>();
     tower.RemoveComponent<InputListenerTagComponent>();
+    tower.Command(SetMoveCommand{true});
     world.GetEntityBySingleComponent<MainCameraComponent>()->Command(SetFollowTargetCommand{&tower});
     for (const AliveEntity& block : tower.GetComponent<TowerBlocksHolderComponent>()->Blocks)
         if (Entity* const weapon = block.Entity->GetComponent<CurrentWeaponComponent>()->Weapon.Get()) {
@@ -146,9 +148,9 @@ void TestField::ShowEnergy() {
 }
 
 void TestField::SpawnTargets() {
-    if ((untilNext -= foundation::Clock::DeltaTime()) > 0) return;
-    untilNext = Random::Range(0.15f, 0.5f);
-    if (Default().GetFilter<EnemyTagComponent>().Count() >= targetCount) return;
+    const int missing = targetCount - Default().GetFilter<EnemyTagComponent>().Count();
+    if ((untilNext -= foundation::Clock::DeltaTime()) > 0 || missing <= 0) return;
+    untilNext = Random::Range(3.0f, 10.0f) / static_cast<float>(missing);   // the more are gone, the sooner
 
     const auto& field = *Default().GetSingleComponent<FieldInfoComponent>();
     const float right = Default().GetSingleComponent<MainCameraComponent>()->Camera->GetTransform().Position().x + 6.4f;

@@ -33,10 +33,10 @@ public:
     void OnStart() override;
     void OnFrame() override;
 
+    void Begin();           // the battle
     int targetCount = 22;   // as many are there at most
 
 private:
-    void Begin();   // the battle
     void ShowEnergy();
     void SpawnTargets();
 

@@ -33,7 +33,8 @@ TEST_F(AssetsTest, StartTheGame) {
     const foundation::Log::Capture log;
     engine.LoadScene(0);
     engine.RunFrames(300);
-    for (const auto& entry : log.entries) EXPECT_EQ(entry.level, foundation::Log::Level::Info) << entry.object << ": " << entry.text;
+    for (const auto& entry : log.entries)
+        EXPECT_EQ(entry.level, foundation::Log::Level::Info) << entry.object << ": " << entry.text;
 }
 
 // What a system needs and its container lacks would come with the defaults of its class, and no designer would know.
@@ -77,4 +78,4 @@ TEST_F(RequirementsTest, AreHeldByEachContainer) {
     }
 }
 
-}  // namespace
+}   // namespace

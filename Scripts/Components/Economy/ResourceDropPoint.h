@@ -4,7 +4,8 @@
 
 namespace Components {
 
-class ResourceDropPointMonoComponent final : public BehaviourOf<ResourceDropPointMonoComponent> {};   // rewards fly from here
+class ResourceDropPointMonoComponent final : public BehaviourOf<ResourceDropPointMonoComponent> {
+};   // rewards fly from here
 class ResourceDropPointProviderComponent final : public BaseProviderComponent<ResourceDropPointMonoComponent> {};
 
-}  // namespace Components
+}   // namespace Components

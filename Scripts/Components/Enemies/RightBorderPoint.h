@@ -7,4 +7,4 @@ namespace Components {
 class RightBorderPointMonoComponent final : public BehaviourOf<RightBorderPointMonoComponent> {};   // of a fortress
 class RightBorderPointProviderComponent final : public BaseProviderComponent<RightBorderPointMonoComponent> {};
 
-}  // namespace Components
+}   // namespace Components

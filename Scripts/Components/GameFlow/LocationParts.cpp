@@ -42,4 +42,4 @@ void SetGameStateMonoComponent::SetGameState() const {
     EntityManager::Command(ForceGameStateTransitionGlobalCommand{gameState});
 }
 
-}  // namespace Components
+}   // namespace Components

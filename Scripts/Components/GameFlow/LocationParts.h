@@ -48,4 +48,4 @@ private:
     GameStateIdentifier gameState;
 };
 
-}  // namespace Components
+}   // namespace Components

@@ -34,8 +34,8 @@ public:
     bool IsHeld() const { return selectionObject && selectionObject->IsActiveItself(); }
 
 private:
-    float looseness = 0;   // how far off the column's axis it may stand, and by how many degrees
-    float tilt = 0;        // it may lean
+    float looseness = 0;   // how far off the column's axis it may stand
+    float tilt = 0;        // how many degrees it may lean
     foundation::Needed<Link<engine::SpriteRenderer>> towerBlockRenderer;
     Link<SceneObject> selectionObject, towerBlockOutline;   // the hero has none
 

@@ -8,8 +8,10 @@
 namespace Components {
 
 void RunhostTransformComponent::Init() {
-    if (Actor) transform = &Actor->GetTransform();
-    else Owner->RemoveComponent<RunhostTransformComponent>();
+    if (Actor)
+        transform = &Actor->GetTransform();
+    else
+        Owner->RemoveComponent<RunhostTransformComponent>();
 }
 
 void RunhostTransformComponent::Dispose() { transform = nullptr; }
@@ -24,11 +26,13 @@ void RunhostTransformComponent::ThrowEmpty() const {
 }
 
 void RunhostRectTransformComponent::Init() {
-    if (Actor) rectTransform = RectTransform::Of(Actor->Object());
-    else Owner->RemoveComponent<RunhostRectTransformComponent>();
+    if (Actor)
+        rectTransform = RectTransform::Of(Actor->Object());
+    else
+        Owner->RemoveComponent<RunhostRectTransformComponent>();
 }
 
-}  // namespace Components
+}   // namespace Components
 
 namespace VOSKFramework::Runhost {
 
@@ -43,4 +47,4 @@ engine::Transform& GetTransform(const Core::Entity& entity) {
 const glm::vec3& GetPosition(const Core::Entity& entity) { return GetTransform(entity).Position(); }
 const glm::quat& GetRotation(const Core::Entity& entity) { return GetTransform(entity).Rotation(); }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -49,7 +49,7 @@ private:
     Handle<engine::RectTransform> rectTransform;
 };
 
-}  // namespace Components
+}   // namespace Components
 
 namespace VOSKFramework::Runhost {
 
@@ -60,4 +60,4 @@ engine::Transform& GetTransform(const Core::Entity& entity);
 const glm::vec3& GetPosition(const Core::Entity& entity);
 const glm::quat& GetRotation(const Core::Entity& entity);
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

@@ -3,7 +3,8 @@
 namespace Components {
 
 FieldTable SingleContainerHolderComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&SingleContainerHolderComponent::EntityContainer>()};
+    static constexpr foundation::FieldRow rows[] = {
+        foundation::Field<&SingleContainerHolderComponent::EntityContainer>()};
     return rows;
 }
 
@@ -17,4 +18,4 @@ std::vector<const EntityContainer*> ContainersWith(const ComponentMaskAndIndex& 
     return found;
 }
 
-}  // namespace Components
+}   // namespace Components

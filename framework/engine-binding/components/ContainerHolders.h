@@ -34,4 +34,4 @@ protected:
     std::vector<const EntityContainer*> containers;
 };
 
-}  // namespace Components
+}   // namespace Components

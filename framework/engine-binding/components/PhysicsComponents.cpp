@@ -49,4 +49,4 @@ int LayerProviderComponent::GetLayerIndex(std::int32_t layerIdentifier) const {
     return found->LayerID;
 }
 
-}  // namespace Components
+}   // namespace Components

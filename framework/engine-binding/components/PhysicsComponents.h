@@ -57,4 +57,4 @@ public:
     std::vector<LayerIdentifier> Layers;
 };
 
-}  // namespace Components
+}   // namespace Components

@@ -34,7 +34,8 @@ void TransformComponent::AfterSync() {
 }
 
 FieldTable SavePositionComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SavePositionComponent::Position>(), Field<&SavePositionComponent::Rotation>()};
+    static constexpr FieldRow rows[] = {Field<&SavePositionComponent::Position>(),
+                                        Field<&SavePositionComponent::Rotation>()};
     return rows;
 }
 
@@ -57,4 +58,4 @@ void ActorChildsProviderComponent::GatherChildsGameObject() {
     gather(gather, Actor->Object());
 }
 
-}  // namespace Components
+}   // namespace Components

@@ -25,7 +25,7 @@ public:
 
     glm::vec3 Position{0};
     glm::quat Rotation{1, 0, 0, 0};
-    bool IsDirty = false;   // since one of the setters was called
+    bool IsDirty = false;                         // since one of the setters was called
     glm::vec3 PositionSave{0}, RotationSave{0};   // as saved, the rotation in degrees
 };
 
@@ -49,4 +49,4 @@ public:
     std::vector<Handle<SceneObject>> GameObjects;
 };
 
-}  // namespace Components
+}   // namespace Components

@@ -22,4 +22,4 @@ void SafeAreaMonoComponent::RefreshPanel(const Bounds& safeArea) {
         rectangle->SetAnchors(safeArea.min / picture, safeArea.max / picture);
 }
 
-}  // namespace Components
+}   // namespace Components

@@ -7,7 +7,7 @@ namespace Commands {
 
 struct SaveAreaUpdatedCommand {};   // to the world: whoever stands in the safe area has moved
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Components {
 
@@ -24,4 +24,4 @@ private:
     bool scaleWithSaveArea = true;
 };
 
-}  // namespace Components
+}   // namespace Components

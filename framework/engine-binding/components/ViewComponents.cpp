@@ -12,7 +12,7 @@ const engine::Prefab* ViewOf(const EntityContainer& container) {
     return reference ? reference->ViewReference.get() : nullptr;
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Components {
 
@@ -20,7 +20,7 @@ using foundation::Field;
 using foundation::FieldRow;
 
 FieldTable ViewReferenceComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ViewReferenceComponent::ViewReference>("ViewReference")};
+    static constexpr FieldRow rows[] = {Field<&ViewReferenceComponent::ViewReference>()};
     return rows;
 }
 
@@ -30,20 +30,20 @@ void ViewReferenceComponent::BeforeDispose() {
 }
 
 FieldTable UIViewReferenceComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&UIViewReferenceComponent::ViewReference>("ViewReference")};
+    static constexpr FieldRow rows[] = {Field<&UIViewReferenceComponent::ViewReference>()};
     return rows;
 }
 
 FieldTable ViewReferenceGameObjectComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ViewReferenceGameObjectComponent::ViewReference>("ViewReference")};
+    static constexpr FieldRow rows[] = {Field<&ViewReferenceGameObjectComponent::ViewReference>()};
     return rows;
 }
 
 FieldTable ViewDestructionDelayedComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ViewDestructionDelayedComponent::Delay>("Delay")};
+    static constexpr FieldRow rows[] = {Field<&ViewDestructionDelayedComponent::Delay>()};
     return rows;
 }
 
 void ViewReadyTagComponent::AfterInit() { AddComponentReactLocal(*this); }
 
-}  // namespace Components
+}   // namespace Components

@@ -18,7 +18,7 @@ const engine::Prefab* ViewOf(const EntityContainer& container);   // by its View
 // What is still wanted when its entity has died.
 class IAfterLife {};
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Commands {
 
@@ -26,7 +26,7 @@ struct ActorViewDisposedCommand {
     Runhost::Actor* Actor = nullptr;
 };
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Components {
 
@@ -35,20 +35,20 @@ class ViewReferenceComponent final : public BaseComponent, public IAfterLife {
 public:
     static FieldTable Fields();
     void BeforeDispose() override;
-    ActorViewReference ViewReference;
+    foundation::Needed<ActorViewReference> ViewReference;
 };
 
 class UIViewReferenceComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    UIViewReference ViewReference;
+    foundation::Needed<UIViewReference> ViewReference;
 };
 
 // A view of its own that SpawnViewSystem hangs below the actor. With it the entity waits for that view.
 class ViewReferenceGameObjectComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    AssetRef<Prefab> ViewReference;
+    foundation::Needed<AssetRef<Prefab>> ViewReference;
 };
 
 // The view can be used. When it comes to a living entity, the systems of that hear of it by
@@ -60,7 +60,8 @@ public:
 };
 
 class ViewDependencyTagComponent final : public BaseComponent {};   // others attach the view and mark it as ready
-class SetupAfterViewTagComponent final : public BaseComponent {};   // poolable parts are gathered from a view that comes later
+class SetupAfterViewTagComponent final : public BaseComponent {
+};   // poolable parts are gathered from a view that comes later
 
 class ViewDestructionDelayedComponent final : public BaseComponent {
 public:
@@ -71,4 +72,4 @@ public:
 class AfterLifeTagComponent final : public BaseComponent, public IAfterLife {};           // stays a while after death
 class AfterLifeCompleteTagComponent final : public BaseComponent, public IAfterLife {};   // and has done so
 
-}  // namespace Components
+}   // namespace Components

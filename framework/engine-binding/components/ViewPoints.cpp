@@ -14,7 +14,7 @@ Collider* ColliderBeside(const Behaviour& mark) {
     throw std::logic_error(std::string(mark.GetTypeRecord().name) + " needs a collider on its object");
 }
 
-}  // namespace
+}   // namespace
 
 void BodyBoundsMonoComponent::OnCreated() { cachedCollider = ColliderBeside(*this); }
 
@@ -38,4 +38,4 @@ FieldTable IndexedSpawnPointMonoComponent::Fields() {
     return rows;
 }
 
-}  // namespace Components
+}   // namespace Components

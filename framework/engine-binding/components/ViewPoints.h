@@ -43,11 +43,12 @@ public:
     const glm::quat& Rotation() const { return GetTransform().Rotation(); }
     const glm::vec3& LocalPosition() const { return GetTransform().LocalPosition(); }
 };
-class IndexedSpawnPointMonoComponent final : public BehaviourOf<IndexedSpawnPointMonoComponent, SpawnPointMonoComponent> {
+class IndexedSpawnPointMonoComponent final
+    : public BehaviourOf<IndexedSpawnPointMonoComponent, SpawnPointMonoComponent> {
 public:
     static FieldTable Fields();
     int index = 0;
 };
 class SpawnPointMonoComponentProviderComponent final : public BaseProviderComponent<SpawnPointMonoComponent> {};
 
-}  // namespace Components
+}   // namespace Components

@@ -33,4 +33,4 @@ FieldTable LayerSetterMonoComponent::Fields() {
     return rows;
 }
 
-}  // namespace Components
+}   // namespace Components

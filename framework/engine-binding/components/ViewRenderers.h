@@ -17,7 +17,7 @@ public:
     virtual void SetSortingOrder(int sortingOrder) = 0;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Components {
 
@@ -42,7 +42,8 @@ public:
     void SetSortingOrder(int sortingOrder) override;
 };
 
-class PhysicsLayerSetterMonoComponent final : public BehaviourOf<PhysicsLayerSetterMonoComponent>, public IHavePhysicsLayer {
+class PhysicsLayerSetterMonoComponent final : public BehaviourOf<PhysicsLayerSetterMonoComponent>,
+                                              public IHavePhysicsLayer {
 public:
     void SetPhysicsLayer(int layer) override { Object().SetLayer(layer); }
 };
@@ -63,4 +64,4 @@ public:
     Layer layer;
 };
 
-}  // namespace Components
+}   // namespace Components

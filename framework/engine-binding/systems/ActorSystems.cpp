@@ -11,7 +11,7 @@ void InitActorsBelow(const engine::SceneObject& object, const Actor* except) {
         if (actor != except && !actor->IsInited()) actor->InitWithContainer();
 }
 
-}  // namespace
+}   // namespace
 
 void InitChildActors::OnCreated() { InitActorsBelow(Object(), Object().Get<Actor>()); }
 
@@ -19,7 +19,7 @@ void InjectActor::OnCreated() {
     for (IHaveActor* const part : Object().GetAllBelow<IHaveActor>()) part->Actor = Object().Get<Actor>();
 }
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Systems {
 
@@ -37,4 +37,4 @@ void InjectComponentsFromActorSystem::InitSystem() {
         if (provider) provider->Inject(*Owner);
 }
 
-}  // namespace Systems
+}   // namespace Systems

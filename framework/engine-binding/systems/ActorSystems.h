@@ -22,7 +22,7 @@ public:
     void OnCreated() override;
 };
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost
 
 namespace Systems {
 
@@ -43,4 +43,4 @@ public:
     void InitSystem() override;
 };
 
-}  // namespace Systems
+}   // namespace Systems

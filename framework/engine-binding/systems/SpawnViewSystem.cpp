@@ -58,4 +58,4 @@ const Prefab* SpawnViewSystem::FindView() const {
     return viewReferenceGameObject->ViewReference.get();
 }
 
-}  // namespace Systems
+}   // namespace Systems

@@ -12,7 +12,7 @@ namespace Commands {
 
 struct RespawnViewCommand {};
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Systems {
 
@@ -25,7 +25,7 @@ public:
     void Dispose() override;
 
 protected:
-    virtual const Prefab* FindView() const = 0;   // null for none
+    virtual const Prefab* FindView() const = 0;                // null for none
     virtual void Place(engine::Transform& /*view*/) const {}   // where it hangs, as large as it was in the pool
 
 private:
@@ -47,4 +47,4 @@ private:
     Required<ViewReferenceGameObjectComponent> viewReferenceGameObject{this};
 };
 
-}  // namespace Systems
+}   // namespace Systems

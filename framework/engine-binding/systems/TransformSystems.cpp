@@ -10,7 +10,7 @@ void CopyTransform(const Runhost::Actor* actor, TransformComponent& into) {
     into.SetRotation(actor->GetTransform().Rotation());
 }
 
-}  // namespace
+}   // namespace
 
 void UpdateTranformFromActorSystem::PriorityUpdateLocal() { CopyTransform(Actor.get(), *transformComponent); }
 
@@ -21,4 +21,4 @@ void GameObjectLayersSystem::CommandReact(const SetLayerCommand& command) {
         if (object) object->SetLayer(command.LayerIndex);
 }
 
-}  // namespace Systems
+}   // namespace Systems

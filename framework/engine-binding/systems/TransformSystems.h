@@ -12,7 +12,7 @@ struct SetLayerCommand {
     int LayerIndex = 0;
 };
 
-}  // namespace Commands
+}   // namespace Commands
 
 namespace Systems {
 
@@ -38,7 +38,8 @@ private:
 };
 
 // Puts the whole actor on a layer.
-class GameObjectLayersSystem final : public SystemOf<GameObjectLayersSystem, BaseSystem, IReactCommand<SetLayerCommand>> {
+class GameObjectLayersSystem final
+    : public SystemOf<GameObjectLayersSystem, BaseSystem, IReactCommand<SetLayerCommand>> {
 public:
     void CommandReact(const SetLayerCommand& command) override;
 
@@ -46,4 +47,4 @@ private:
     Required<ActorChildsProviderComponent> actorChilds{this};
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -63,4 +63,4 @@ TEST_F(ActorExtentionsTest, FillsAListOnce) {
     EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "пустой контейнер у Owner"));
 }
 
-}  // namespace
+}   // namespace

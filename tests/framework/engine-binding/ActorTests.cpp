@@ -24,14 +24,17 @@ class ActorTest : public BindingTest {
 protected:
     void WriteCart(const std::string& actor, const std::string& components = "", const std::string& systems = "") {
         Write("containers/Cart", R"({"components": [)" + components + R"(], "systems": [)" + systems + "]}");
-        Write("prefabs/Cart", R"({"behaviours": [{"type": "Actor", "values": {"actorContainer": "Cart")" + actor + "}}]}");
+        Write("prefabs/Cart",
+              R"({"behaviours": [{"type": "Actor", "values": {"actorContainer": "Cart")" + actor + "}}]}");
     }
     Actor& MakeCart() { return *Make("Cart").Get<Actor>(); }
 };
 
 TEST_F(ActorTest, BeginsWhenItsModeSays) {
-    const std::tuple<const char*, bool, bool> modes[] = {
-        {"Default", false, false}, {"TryToLoadOrInitOnStart", false, false}, {"InitOnStart", false, true}, {"InitOnAwake", true, true}};
+    const std::tuple<const char*, bool, bool> modes[] = {{"Default", false, false},
+                                                         {"TryToLoadOrInitOnStart", false, false},
+                                                         {"InitOnStart", false, true},
+                                                         {"InitOnAwake", true, true}};
     for (const auto& [mode, onAwake, onStart] : modes) {
         WriteCart(R"(, "initActorMode": ")" + std::string(mode) + '"');
         Begin();
@@ -91,7 +94,8 @@ TEST_F(ActorTest, TakesAnotherContainer) {
 // ---- a view that comes later --------------------------------------------------------------------------
 
 // Notes what the entity knows of its view at the moment when it hears of it.
-class ViewWitness final : public SystemOf<ViewWitness, BaseSystem, IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
+class ViewWitness final
+    : public SystemOf<ViewWitness, BaseSystem, IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
 public:
     void CommandReact(const AddComponentReactLocalCommand<ViewReadyTagComponent>& command) override {
         calls.push_back(command.Value->View ? "view" : "no view yet");
@@ -103,8 +107,10 @@ public:
 class SpawnViewTest : public ActorTest {
 protected:
     SpawnViewTest() {
-        WriteCart("", R"({"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "Sail"}}, "TargetProviderComponent")",
-                  R"("SpawnViewSystem", "DriftSystem")");
+        WriteCart(
+            "",
+            R"({"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "Sail"}}, "TargetProviderComponent")",
+            R"("SpawnViewSystem", "DriftSystem")");
         Write("prefabs/Sail", R"({"position": [9, 9, 0], "scale": [2, 2, 1],
                                   "behaviours": [{"type": "TargetExactPointMonoComponent"}]})");
         Begin();
@@ -115,7 +121,9 @@ protected:
         entity->AddVoskSystem(witness);
         entity->Init();
     }
-    engine::SceneObject* View() const { return cart->Object().Children().empty() ? nullptr : cart->Object().Children()[0].get(); }
+    engine::SceneObject* View() const {
+        return cart->Object().Children().empty() ? nullptr : cart->Object().Children()[0].get();
+    }
     bool IsReady() const { return entity->ContainsMask<ViewReadyTagComponent>(); }
 
     Actor* cart = nullptr;
@@ -155,4 +163,4 @@ TEST_F(SpawnViewTest, GivesTheViewBackWhenItsOwnerIsGone) {
     EXPECT_FALSE(scene->Objects()[0]->IsActive());
 }
 
-}  // namespace
+}   // namespace

@@ -32,7 +32,9 @@ public:
 class CollisionTest : public BindingTest {
 protected:
     CollisionTest() {
-        Write("prefabs/Cart", R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "body", "layer": "Cart", "position": [0, 1, 0],
+        Write(
+            "prefabs/Cart",
+            R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "body", "layer": "Cart", "position": [0, 1, 0],
             "behaviours": [{"type": "BoxCollider", "values": {"trigger": true}}, {"type": "CollisionProvider"},
                            {"type": "TargetMonoComponent"}]}]})");
         Write("layers", R"({"names": ["Nothing", "Cart"], "meetings": {"Cart": ["Cart"]}})");
@@ -100,4 +102,4 @@ TEST(TransformComponent, IsSavedInDegreesFromZero) {
     EXPECT_NEAR(transform->Right().y, -1, 0.001f);
 }
 
-}  // namespace
+}   // namespace

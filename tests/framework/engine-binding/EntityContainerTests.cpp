@@ -55,7 +55,8 @@ TEST_F(EntityContainerTest, GivesEachEntityWhatDesignersSet) {
 }
 
 TEST_F(EntityContainerTest, LeavesOutWhatNeedsAnActor) {
-    Write("containers/Cart", R"({"components": ["NameComponent", "RunhostTransformComponent"], "systems": ["DriftSystem"]})");
+    Write("containers/Cart",
+          R"({"components": ["NameComponent", "RunhostTransformComponent"], "systems": ["DriftSystem"]})");
     Begin();
     Entity& cart = Fill("Cart");
     EXPECT_TRUE(cart.GetComponent<NameComponent>());
@@ -108,7 +109,8 @@ TEST_F(EntityContainerTest, NamesFileAndFieldOfAMistake) {
 }
 
 TEST_F(EntityContainerTest, IsFoundByWhatItHolds) {
-    for (const std::string name : {"Apple", "Pear"}) Write("containers/" + name, R"({"components": ["ItemTagComponent"]})");
+    for (const std::string name : {"Apple", "Pear"})
+        Write("containers/" + name, R"({"components": ["ItemTagComponent"]})");
     Write("containers/Hidden", R"({"components": ["ItemTagComponent", "IgnoreReferenceContainerTagComponent"]})");
     Write("containers/Preset", R"({"type": "PresetContainer", "components": ["ItemTagComponent"]})");
     Write("containers/Other", R"({"components": ["NameComponent"]})");
@@ -118,7 +120,8 @@ TEST_F(EntityContainerTest, IsFoundByWhatItHolds) {
 }
 
 TEST_F(EntityContainerTest, UnpacksForEntitiesThatHaveSomeAlready) {
-    Write("containers/Troll", R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}, "TextComponent"],
+    Write("containers/Troll",
+          R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}, "TextComponent"],
                                   "systems": ["HealthSystem"]})");
     Begin();
     Entity& entity = Entity::Get("entity");
@@ -131,4 +134,4 @@ TEST_F(EntityContainerTest, UnpacksForEntitiesThatHaveSomeAlready) {
     EXPECT_THROW(unpacked.InitEntity(entity), std::logic_error);
 }
 
-}  // namespace
+}   // namespace

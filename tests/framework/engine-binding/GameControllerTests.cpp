@@ -23,7 +23,8 @@ namespace {
 class GameControllerTest : public BindingTest {
 protected:
     GameControllerTest() {
-        Write("containers/Cart", R"({"components": ["PoolableTagComponent", {"type": "DriftComponent", "values": {"speed": 2}},
+        Write("containers/Cart",
+              R"({"components": ["PoolableTagComponent", {"type": "DriftComponent", "values": {"speed": 2}},
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "CartView"}}], "systems": ["DriftSystem"]})");
         Write("containers/Player", R"({"components": ["PlayerTagComponent"]})");
         Write("containers/Manager", R"({"components": ["GameLogicTagComponent"]})");
@@ -110,4 +111,4 @@ TEST_F(GameControllerTest, CallsAtIntervals) {
     EXPECT_EQ(handler.RoundsPassed, 2);
 }
 
-}  // namespace
+}   // namespace

@@ -27,4 +27,4 @@ TEST_F(BindingTest, IdentifiersTakeNamesOfTheirKind) {
                 testing::ThrowsMessage<foundation::DataError>(HasSubstr(R"(test names "Lobby", which)")));
 }
 
-}  // namespace
+}   // namespace

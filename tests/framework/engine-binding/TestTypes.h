@@ -14,7 +14,7 @@ public:
     float speed = 1;
 };
 
-}  // namespace Components
+}   // namespace Components
 
 namespace Systems {
 
@@ -32,4 +32,4 @@ private:
     Required<DriftComponent> drift{this};
 };
 
-}  // namespace Systems
+}   // namespace Systems

@@ -1,0 +1,37 @@
+// A frame of a full battle, without its picture: six armed blocks, the hero's weapon, and 300 targets that come, are
+// shot at and replaced.
+#include "game/field/TestField.h"
+
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "engine/Engine.h"
+#include "engine/scene/Scene.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/Filter.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+namespace {
+
+void FrameOfAFullBattle(benchmark::State& state) {
+    engine::Engine engine({.assets = SOURCE_FOLDER "/assets",
+                           .persistentFolder = std::filesystem::temp_directory_path() / "bench-battle",
+                           .size = {270, 480},
+                           .frameTime = 1.0f / 60,
+                           .seed = 7});
+    engine.LoadScene(0);
+    while (engine.LoadProgress() < 1) engine.RunFrames(1);
+    engine.RunFrames(5);
+    auto& field = *engine::Scene::Current().FindFirst<Components::TestField>();
+    field.targetCount = static_cast<int>(state.range(0));
+    field.Begin();
+    auto& targets = VOSKFramework::Core::EntityManager::Default().GetFilter<Components::EnemyTagComponent>();
+    while (targets.Count() < field.targetCount) engine.RunFrames(1);
+    for (auto _ : state) engine.RunFrames(1);
+    state.counters["targets"] = targets.Count();
+}
+BENCHMARK(FrameOfAFullBattle)->Arg(0)->Arg(30)->Arg(300)->Unit(benchmark::kMillisecond)->Iterations(1800);
+
+}   // namespace
