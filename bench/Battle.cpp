@@ -27,10 +27,10 @@ void FrameOfAFullBattle(benchmark::State& state) {
     auto& field = *engine::Scene::Current().FindFirst<Components::TestField>();
     field.targetCount = static_cast<int>(state.range(0));
     field.Begin();
-    auto& targets = VOSKFramework::Core::EntityManager::Default().GetFilter<Components::EnemyTagComponent>();
-    while (targets.Count() < field.targetCount) engine.RunFrames(1);
+    engine.RunFrames(1200);   // until they are all there
     for (auto _ : state) engine.RunFrames(1);
-    state.counters["targets"] = targets.Count();
+    state.counters["targets"] =
+        VOSKFramework::Core::EntityManager::Default().GetFilter<Components::EnemyTagComponent>().Count();
 }
 BENCHMARK(FrameOfAFullBattle)->Arg(0)->Arg(30)->Arg(300)->Unit(benchmark::kMillisecond)->Iterations(1800);
 

@@ -8,6 +8,8 @@
 #include "framework/engine-binding/assets/PoolingSystem.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
+#include <stdexcept>
+
 using namespace VOSKFramework;
 using foundation::Field;
 using foundation::FieldRow;
@@ -46,16 +48,14 @@ FieldTable Actor::Fields() {
     return rows;
 }
 
-void Actor::OnCreated() {
-    if (actorInitModule.initActorMode == InitActorMode::InitOnAwake)
-        InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
+void Actor::BeginIf(InitActorMode mode) {
+    if (actorInitModule.initActorMode != mode) return;
+    if (!Core::EntityManager::IsAlive()) throw std::logic_error("needs a GameController in its scene");
+    InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
 }
 
-void Actor::OnStart() {
-    if (actorInitModule.initActorMode == InitActorMode::InitOnStart)
-        InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
-}
-
+void Actor::OnCreated() { BeginIf(InitActorMode::InitOnAwake); }
+void Actor::OnStart() { BeginIf(InitActorMode::InitOnStart); }
 void Actor::OnDestroyed() { Dispose(); }
 
 // ---- binding ----------------------------------------------------------------------------------------
@@ -83,7 +83,7 @@ void Actor::Bind(Core::World& world) {
 
 Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::World* world, bool isAdditive,
                                      const std::vector<foundation::Ref<Core::BaseComponent>>& additionalComponents) {
-    if (!isAdditive) {
+    if (!isAdditive || !Entity()) {
         Dispose();
         Bind(world ? *world : Core::EntityManager::Default());
         Entity()->GenerateGuid();
@@ -94,8 +94,13 @@ Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::Wor
 }
 
 void Actor::GenerateGuid() {
-    Entity()->GenerateGuid();
-    actorInitModule.guid = Entity()->GUID;
+    Bound().GenerateGuid();
+    actorInitModule.guid = Bound().GUID;
+}
+
+Core::Entity& Actor::Bound() const {
+    if (Core::Entity* const own = Entity()) return *own;
+    throw std::logic_error(Object().Name() + " has no entity, or no longer");
 }
 
 // ---- ending -----------------------------------------------------------------------------------------

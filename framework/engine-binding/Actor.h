@@ -44,11 +44,10 @@ public:
 
     // Gives it an entity when it has none, and makes that live. Without a world it is the default one.
     void Init(Core::World* world = nullptr, bool initEntity = true, bool initWithContainer = false);
-    void InitActorWithoutEntity(Core::World* world = nullptr) {
-        Init(world, false, false);
-    }   // to be filled by the caller
     void InitWithContainer(Core::World* world = nullptr) { Init(world, true, true); }
-    void InitEntity() { Entity()->Init(); }
+    // For callers who fill the entity themselves, and then call Init.
+    void InitActorWithoutEntity(Core::World* world = nullptr) { Init(world, false, false); }
+    void InitEntity() { Bound().Init(); }
     // Fills a new entity, or the one it has, which the caller then makes live.
     Core::Entity& InjectContainer(const EntityContainer& container, Core::World* world = nullptr,
                                   bool isAdditive = false,
@@ -63,7 +62,7 @@ public:
         if (Entity()) Entity()->Command(command);
     }
     template <class T> T* GetVOSKComponent() const { return Entity() ? Entity()->GetComponent<T>() : nullptr; }
-    template <class T> T& GetOrAddVOSKComponent() const { return Entity()->GetOrAddComponent<T>(); }
+    template <class T> T& GetOrAddVOSKComponent() const { return Bound().GetOrAddComponent<T>(); }
 
     // Behaviours of its object, by class or interface: the first one, only while its entity lives, or all of them.
     template <class T> T* TryGetComponent(bool lookInChildsToo = false) const {
@@ -77,7 +76,9 @@ public:
     void OnDestroyed() override;
 
 private:
+    void BeginIf(InitActorMode mode);
     void Bind(Core::World& world);
+    Core::Entity& Bound() const;   // throws when there is none
 
     ActorInitModule actorInitModule;
     engine::AssetRef<Runhost::ActorContainer> actorContainer;

@@ -1,8 +1,8 @@
 // Owns the framework's life: makes the worlds when its scene loads, fills the entities that the game always has, and
 // then drives every world through the frames. One stands in the game's scene.
 //
-//     {"type": "GameController", "values": {"playerContainer": "Player", "additionalGlobalEntities":
-//     ["RewardManager"]}}
+//     {"type": "GameController",
+//      "values": {"playerContainer": "Player", "additionalGlobalEntities": ["RewardManager"]}}
 //
 // It is created and started before all other behaviours, but canvases, and it is the first in each frame.
 #pragma once

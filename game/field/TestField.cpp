@@ -148,9 +148,9 @@ void TestField::ShowEnergy() {
 }
 
 void TestField::SpawnTargets() {
-    const int missing = targetCount - Default().GetFilter<EnemyTagComponent>().Count();
-    if ((untilNext -= foundation::Clock::DeltaTime()) > 0 || missing <= 0) return;
-    untilNext = Random::Range(3.0f, 10.0f) / static_cast<float>(missing);   // the more are gone, the sooner
+    untilNext -= foundation::Clock::DeltaTime();
+    if (untilNext > 0 || Default().GetFilter<EnemyTagComponent>().Count() >= targetCount) return;
+    untilNext = Random::Range(3.0f, 10.0f) / static_cast<float>(targetCount);
 
     const auto& field = *Default().GetSingleComponent<FieldInfoComponent>();
     const float right = Default().GetSingleComponent<MainCameraComponent>()->Camera->GetTransform().Position().x + 6.4f;

@@ -1,4 +1,5 @@
 // All that designers have written, read as the game reads it.
+#include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "engine/Engine.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
@@ -9,6 +10,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 using namespace VOSKFramework::Core;
@@ -27,6 +29,22 @@ TEST_F(AssetsTest, AreAllReadable) {
     for (const std::string& folder : assets.Folders())
         for (const std::string& name : assets.Names(folder))
             EXPECT_NO_THROW(assets.Load(folder, name)) << folder << "/" << name;
+}
+
+// Saves and code know names by their hashes alone.
+TEST_F(AssetsTest, HaveNamesWithHashesOfTheirOwn) {
+    std::map<std::int32_t, std::string> known;
+    const auto note = [&](const std::string& name) {
+        const auto [other, isNew] = known.emplace(foundation::HashOfName(name), name);
+        EXPECT_EQ(other->second, name) << "share a hash";
+    };
+    for (const std::string& folder : assets.Folders())
+        for (const std::string& name : assets.Names(folder)) note(name);
+    const std::string identifiers = SOURCE_FOLDER "/assets/identifiers.json";
+    for (const auto& kind : foundation::ReadJsonFile(identifiers, foundation::Where(identifiers)))
+        for (const auto& name : kind) note(name);
+    for (const auto& [id, name] : IdentifierToStringMap::IntToString)
+        EXPECT_TRUE(known.contains(id)) << name << " is known to code, but not to designers";
 }
 
 TEST_F(AssetsTest, StartTheGame) {

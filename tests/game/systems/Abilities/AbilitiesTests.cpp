@@ -227,7 +227,9 @@ public:
 
 TEST_F(AbilitiesTest, TheyShareTheViewOfTheirUnit) {
     Write("containers/Roar", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent"]})");
-    Write("containers/Lion", R"({"components": ["ViewReferenceGameObjectComponent",
+    Write("prefabs/View", "{}");
+    Write("containers/Lion", R"({"components": [
+        {"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "View"}},
         {"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Roar"]}}],
         "systems": ["AbilitiesSystem", "InitAbilitiesAfterSpawnViewSystem"]})");
     Begin();

@@ -162,8 +162,10 @@ TEST_F(CombatTest, DamageKills) {
 }
 
 TEST_F(CombatTest, NobodyIsHurtBeforeHisViewIsReady) {
-    Write("containers/Ghost", R"({"components": ["HealthComponent", "ViewReferenceGameObjectComponent"],
-                                  "systems": ["HealthSystem"]})");
+    Write("prefabs/View", "{}");
+    Write("containers/Ghost", R"({"components": ["HealthComponent",
+        {"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "View"}}],
+        "systems": ["HealthSystem"]})");
     Begin();
     Entity& ghost = Spawn("Ghost");
     const DamageCommand<float> blow{.DamageValue = 4};
