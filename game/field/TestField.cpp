@@ -144,6 +144,7 @@ void TestField::ShowEnergy() {
         const auto* const cost = button.Ability->GetComponent<EnergyCostComponent>();
         const bool isTooDear = cost && cost->Value() > held.Value();
         button.Picture->colour = isTooDear ? Colour{0.58f, 0.55f, 0.62f, 1} : Colour{};
+        if (button.Price) button.Price->colour = isTooDear ? Colour{1, 0.7f, 0.75f, 1} : Colour{};
     }
 }
 
