@@ -2,7 +2,7 @@
 // type's defaults.
 //
 //     "EnemyTagComponent"
-//     {"type": "HealthComponent", "values": {"value": 30}}
+//     {"type": "HealthComponent", "values": {"baseValue": 30}}
 #pragma once
 
 #include "foundation/Fields.h"

@@ -1,13 +1,13 @@
 // A kind of entity as designers describe it: its components and its systems, in order.
 //
 //     assets/containers/Troll.json
-//     {"components": ["EnemyTagComponent", {"type": "HealthComponent", "values": {"value": 30}}],
+//     {"components": ["EnemyTagComponent", {"type": "HealthComponent", "values": {"baseValue": 30}}],
 //      "systems": ["HealthSystem", "MoveSystem"]}
 //
 // One may build on others. Its own entries come first and stand in place of theirs:
 //
 //     {"type": "ActorReferenceContainer", "references": ["Troll"],
-//      "components": [{"type": "HealthComponent", "values": {"value": 300}}]}
+//      "components": [{"type": "HealthComponent", "values": {"baseValue": 300}}]}
 #pragma once
 
 #include "engine/assets/Assets.h"

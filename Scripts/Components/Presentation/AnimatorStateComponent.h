@@ -42,4 +42,12 @@ public:
     Handle<engine::Animator> Animator;
 };
 
+class OnAnimatorMoveUpdateProviderMonoComponent;
+
+// The part of the view that calls systems at the animator's own moves.
+class InjectMoveAnimatorUpdateContextComponent final : public BaseComponent {
+public:
+    Handle<Components::OnAnimatorMoveUpdateProviderMonoComponent> OnAnimatorMoveUpdateProviderMonoComponent;
+};
+
 }   // namespace Components

@@ -53,4 +53,20 @@ private:
 
 class UIAccessProviderComponent final : public BaseProviderComponent<UIAccessMonoComponent> {};
 
+// Templates that a view makes copies of, by name.
+class UIAccessPrefabs final : public BehaviourOf<UIAccessPrefabs> {
+public:
+    struct UIAccessToPrefab {
+        static FieldTable Fields();
+        UIAccessIdentifier Identifier;
+        engine::AssetRef<engine::Prefab> Prfb;
+    };
+
+    static FieldTable Fields();
+    const engine::Prefab* GetPrefab(std::int32_t id) const;   // null, with an error in the log, when there is none
+    std::vector<UIAccessToPrefab> UIAccessToPrefabs;
+};
+
+class UIAccessPrfbProviderComponent final : public BaseProviderComponent<UIAccessPrefabs> {};
+
 }   // namespace Components

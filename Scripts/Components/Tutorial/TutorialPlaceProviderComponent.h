@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/engine-binding/BaseProviderComponent.h"
+
+#include <cstdint>
+
+namespace Components {
+
+// A view's hint for the tutorial, such as a hand that taps.
+class ITutorialAnimation {
+public:
+    virtual std::int32_t ID() const = 0;
+    virtual void Play() = 0;
+    virtual void Stop() = 0;
+};
+
+class TutorialPlaceProviderComponent final : public BasePartsProviderComponent<ITutorialAnimation> {
+public:
+    ITutorialAnimation* TryGetAnimation(std::int32_t id) const {
+        for (const auto& animation : Get())
+            if (animation && animation->ID() == id) return animation.get();
+        return nullptr;
+    }
+};
+
+}   // namespace Components
