@@ -27,9 +27,7 @@ bool IsReady(Entity& self, std::optional<Entity*> target, std::optional<Entity*>
     Entity* const ability = FindAbility(unit, IndexOf(name));
     if (!ability) return false;
     const auto* const predicates = ability->GetComponent<AbilityPredicateComponent>();
-    return !predicates || ((!target || predicates->TargetPredicates.IsReady(*target, ability)) &&
-                           predicates->AbilityPredicates.IsReady(ability, nullptr) &&
-                           predicates->AbilityOwnerPredicates.IsReady(&unit, target.value_or(nullptr)));
+    return !predicates || predicates->IsReady(&unit, target.value_or(nullptr), target.has_value());
 }
 
 template <class Name>

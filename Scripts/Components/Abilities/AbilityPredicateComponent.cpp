@@ -13,4 +13,9 @@ FieldTable AbilityPredicateComponent::Fields() {
     return rows;
 }
 
+bool AbilityPredicateComponent::IsReady(Entity* unit, Entity* target, bool isTargetAsked) const {
+    return (!isTargetAsked || TargetPredicates.IsReady(target, Owner)) && AbilityPredicates.IsReady(Owner, nullptr) &&
+           AbilityOwnerPredicates.IsReady(unit, target);
+}
+
 }   // namespace Components

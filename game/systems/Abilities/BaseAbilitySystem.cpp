@@ -10,9 +10,7 @@ namespace {
 
 bool IsReady(Entity& ability, Entity* target, Entity* owner) {
     auto* const predicates = ability.GetComponent<AbilityPredicateComponent>();
-    return !predicates || (predicates->TargetPredicates.IsReady(target, &ability) &&
-                           predicates->AbilityPredicates.IsReady(&ability, nullptr) &&
-                           predicates->AbilityOwnerPredicates.IsReady(owner, target));
+    return !predicates || predicates->IsReady(owner, target);
 }
 
 }   // namespace
