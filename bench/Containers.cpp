@@ -2,8 +2,8 @@
 #include "engine/assets/Assets.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/engine-binding/EntityContainer.h"
 #include "framework/engine-binding/components/TransformComponents.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/framework/core/TestTypes.h"
 #include "tests/framework/engine-binding/TestTypes.h"
 

@@ -4,7 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 
 #include <benchmark/benchmark.h>
 

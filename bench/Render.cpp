@@ -57,7 +57,7 @@ void CopyTextures(benchmark::State& state) {
     std::vector<std::pair<SDL_Texture*, SDL_FRect>> sprites;
     for (int i = 0; i < count; ++i) {
         SDL_Texture* texture =
-            IMG_LoadTexture(renderer, (std::string(SOURCE_FOLDER "/assets/art/") + NameOf(i) + ".svg").c_str());
+            IMG_LoadTexture(renderer, (std::string(SOURCE_FOLDER "/assets/art/enemies/") + NameOf(i) + ".svg").c_str());
         int width = 0, height = 0;
         SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
         sprites.push_back(

@@ -1,7 +1,9 @@
 #include "foundation/Fields.h"
 
+#include <cmath>
 #include <fstream>
 #include <set>
+#include <sstream>
 
 namespace foundation {
 
@@ -16,7 +18,8 @@ void Where::Fail(std::string_view what) const { throw DataError(Text() + " " + s
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
     std::ifstream stream(file);
     if (!stream) where.Fail("can't be opened");
-    std::vector<std::set<std::string>> names;   // of the objects around: the parser itself lets a second one replace the first
+    std::vector<std::set<std::string>>
+        names;   // of the objects around: the parser itself lets a second one replace the first
     const auto check = [&](int, Json::parse_event_t event, const Json& parsed) {
         if (event == Json::parse_event_t::object_start) names.emplace_back();
         if (event == Json::parse_event_t::object_end) names.pop_back();
@@ -51,8 +54,10 @@ const FieldRow* FindRow(FieldTable fields, std::string_view name, void*& object)
 
 void CheckNeeded(const Json& json, FieldTable fields, const Where& where) {
     for (const FieldRow& row : fields) {
-        if (row.base) CheckNeeded(json, row.base(), where);
-        else if (row.isNeeded && !json.contains(row.name)) where.Fail("needs \"" + std::string(row.name) + "\"");
+        if (row.base)
+            CheckNeeded(json, row.base(), where);
+        else if (row.isNeeded && !json.contains(row.name))
+            where.Fail("needs \"" + std::string(row.name) + "\"");
     }
 }
 
@@ -75,6 +80,7 @@ void ReadFields(const Json& json, void* object, FieldTable fields, const Where& 
         const FieldRow* row = FindRow(fields, name, part);
         if (!row) where.Fail("has no field \"" + name + "\"");
         row->codec->Read(value, row->member(part), Where(where, name));
+        if (row->check) row->check(row->member(part), Where(where, name));
     }
     CheckNeeded(json, fields, where);
 }
@@ -137,6 +143,16 @@ Json WriteNumbers(const float* values, std::size_t count) {
     Json json = Json::array();
     for (std::size_t i = 0; i < count; ++i) json.push_back(values[i]);
     return json;
+}
+
+void CheckRange(double value, double min, double max, const Where& where) {
+    if (value >= min && value <= max) return;
+    std::ostringstream range;
+    if (std::isinf(max))
+        range << "must be at least " << min;
+    else
+        range << "must be from " << min << " to " << max;
+    where.Fail(range.str());
 }
 
 }   // namespace detail

@@ -1,14 +1,13 @@
 // The one list of members that serves designer data, saves and copies.
 //
-// A described type has `static FieldTable Fields();`, declared in its header (FieldTable.h) and built in
-// its .cpp:
+// A described type has `static FieldTable Fields();`, declared in its header (FieldTable.h) and built in its .cpp:
 //
-//     FieldTable MoveSpeedComponent::Fields() {
-//         static constexpr FieldRow rows[] = {Field<&MoveSpeedComponent::speed>("speed")};
-//         return rows;
+//     FieldTable BoxCollider::Fields() {
+//         return TableOf<BaseFields<BoxCollider, Collider>, &BoxCollider::size, Renamed<&BoxCollider::isFlat,
+//         "flat">>();
 //     }
 //
-// Members of a base come from the base's own table: `Field<&A::x>("x")` rows, then `BaseFields<Base>()` as a row.
+// An entry is a member pointer, or one of the forms at the end of this file. A form that wraps an entry takes either.
 // Reading and writing are plain functions over such tables, so that hundreds of types compile in seconds.
 #pragma once
 
@@ -18,6 +17,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include <algorithm>
 #include <array>
 #include <concepts>
 #include <cstdint>
@@ -73,9 +73,10 @@ struct Codec {
 struct FieldRow {
     std::string_view name;
     const Codec* codec = nullptr;
-    void* (*member)(void* object) = nullptr;   // for a base: the base part of the object
-    FieldTable (*base)() = nullptr;            // instead of a codec: all rows of this table
-    bool isNeeded = false;                     // data must not leave it out
+    void* (*member)(void* object) = nullptr;                           // for a base: the base part of the object
+    FieldTable (*base)() = nullptr;                                    // instead of a codec: all rows of this table
+    bool isNeeded = false;                                             // data must not leave it out
+    void (*check)(const void* member, const Where& where) = nullptr;   // fails if the value read is out of range
 };
 
 // The whole file as JSON; an error names what `where` leads to.
@@ -104,6 +105,7 @@ bool ReadBool(const Json& json, const Where& where);
 std::string ReadText(const Json& json, const Where& where);
 void ReadNumbers(const Json& json, float* values, std::size_t count, const Where& where);
 Json WriteNumbers(const float* values, std::size_t count);
+void CheckRange(double value, double min, double max, const Where& where);
 
 }   // namespace detail
 
@@ -293,12 +295,52 @@ template <auto Member> consteval std::string_view MemberName() {
     return name.substr(name.rfind(':') + 1);
 }
 
-template <auto Member> constexpr FieldRow Field(std::string_view name = MemberName<Member>()) {
+template <auto Member> constexpr FieldRow Field() {
     using Of = detail::MemberOf<decltype(Member)>;
-    return {.name = name,
+    return {.name = MemberName<Member>(),
             .codec = &codecOf<typename Of::Type>,
             .member = [](void* object) -> void* { return &(static_cast<typename Of::Object*>(object)->*Member); },
             .isNeeded = isNeeded<typename Of::Type>};
+}
+
+// The row of a table's entry: a member pointer, or a function that returns the row.
+template <auto Entry> constexpr FieldRow RowOf() {
+    if constexpr (std::is_member_object_pointer_v<decltype(Entry)>)
+        return Field<Entry>();
+    else
+        return Entry();
+}
+
+template <auto... Entries> FieldTable TableOf() {
+    static constexpr FieldRow rows[] = {RowOf<Entries>()...};
+    return rows;
+}
+
+// A string literal as a template argument.
+template <std::size_t Size> struct FixedText {
+    constexpr FixedText(const char (&literal)[Size]) { std::copy_n(literal, Size, characters); }
+    constexpr std::string_view View() const { return {characters, Size - 1}; }
+    char characters[Size];
+};
+
+// An entry whose name in the data differs from the member's.
+template <auto Entry, FixedText Name> constexpr FieldRow Renamed() {
+    FieldRow row = RowOf<Entry>();
+    row.name = Name.View();
+    return row;
+}
+
+// A number that data must keep from Min to Max, both included.
+template <auto Member, auto Min, auto Max> constexpr FieldRow Within() {
+    FieldRow row = Field<Member>();
+    row.check = [](const void* member, const Where& where) {
+        detail::CheckRange(*static_cast<const detail::MemberOf<decltype(Member)>::Type*>(member), Min, Max, where);
+    };
+    return row;
+}
+
+template <auto Member, auto Min> constexpr FieldRow AtLeast() {
+    return Within<Member, Min, std::numeric_limits<double>::infinity()>();
 }
 
 // All rows of a base, in their place among the others.

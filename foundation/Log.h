@@ -25,7 +25,7 @@ public:
     // Calls the function and logs what it throws, with the object's name. True when nothing was thrown.
     static bool Guard(std::string_view object, const std::function<void()>& run);
     static void CurrentException(std::string_view object = {});   // inside a catch block
-    static void TellOfExceptions(Sink listener);   // of each that was logged so; an empty one ends it
+    static void TellOfExceptions(Sink listener);                  // of each that was logged so; an empty one ends it
 
     // While it lives, entries go into its list instead of the console.
     class Capture {

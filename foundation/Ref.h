@@ -66,7 +66,8 @@ public:
         requires std::convertible_to<T*, Interface*> && std::convertible_to<T*, Counted*>
     InterfaceRef(T* object) : keeper(object), object(object) {}
     InterfaceRef(Interface* object, Counted* keeper) : keeper(keeper), object(object) {}
-    InterfaceRef(Interface* object) : InterfaceRef(object, dynamic_cast<Counted*>(object)) {}   // whatever it belongs to
+    InterfaceRef(Interface* object)
+        : InterfaceRef(object, dynamic_cast<Counted*>(object)) {}   // whatever it belongs to
 
     Interface* get() const { return object; }
     Interface* operator->() const { return object; }

@@ -15,4 +15,4 @@ struct ChangeStrategyCommand {
 struct ForceStopAICommand {};
 struct ForceStartAICommand {};
 
-}  // namespace Commands
+}   // namespace Commands

@@ -23,4 +23,4 @@ struct HideUICommand {
     std::int32_t UIViewType = 0;
 };
 
-}  // namespace Commands
+}   // namespace Commands

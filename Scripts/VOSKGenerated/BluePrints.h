@@ -1,7 +1,7 @@
 // The blueprints of all listed components and systems by name: `HealthComponentBluePrint`.
 #pragma once
 
-#include "framework/engine-binding/BluePrints.h"
+#include "framework/engine-binding/containers/BluePrints.h"
 
 namespace Components {
 #define COMPONENT(name) class name;
@@ -9,14 +9,14 @@ namespace Components {
 #undef COMPONENT
 class AlreadyHaveWeaponUITagComponent;
 class MainCameraComponent;
-}  // namespace Components
+}   // namespace Components
 
 namespace Systems {
 #define SYSTEM(name) class name;
 #include "Scripts/VOSKGenerated/Systems.inc"
 #undef SYSTEM
 class PurchaseCostHolderSystem;
-}  // namespace Systems
+}   // namespace Systems
 
 namespace VOSKFramework::Runhost {
 
@@ -28,8 +28,9 @@ namespace VOSKFramework::Runhost {
 #undef SYSTEM
 
 // Some have a second name.
-using AlreadyHaveBuyWeaponUITagComponentBluePrint = ComponentBluePrintContainer<Components::AlreadyHaveWeaponUITagComponent>;
+using AlreadyHaveBuyWeaponUITagComponentBluePrint =
+    ComponentBluePrintContainer<Components::AlreadyHaveWeaponUITagComponent>;
 using CameraComponentBluePrint = ComponentBluePrintContainer<Components::MainCameraComponent>;
 using PurchaseCostHolderSystemSystemBluePrint = SystemBluePrint<Systems::PurchaseCostHolderSystem>;
 
-}  // namespace VOSKFramework::Runhost
+}   // namespace VOSKFramework::Runhost

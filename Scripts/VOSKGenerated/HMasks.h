@@ -2,7 +2,7 @@
 #pragma once
 
 #include "foundation/TypeHash.h"
-#include "framework/core/TypesMap.h"
+#include "framework/core/types/TypesMap.h"
 
 namespace VOSKFramework::Core {
 

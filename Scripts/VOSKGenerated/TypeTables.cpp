@@ -2,4 +2,4 @@
 
 #define COMPONENT_LIST "Scripts/VOSKGenerated/Components.inc"
 #define SYSTEM_LIST "Scripts/VOSKGenerated/Systems.inc"
-#include "framework/core/TypeTables.inc"
+#include "framework/core/types/TypeTables.inc"

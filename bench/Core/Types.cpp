@@ -12,4 +12,4 @@
 
 #define COMPONENT_LIST "bench/Core/Components.inc"
 #define SYSTEM_LIST "bench/Core/Systems.inc"
-#include "framework/core/TypeTables.inc"
+#include "framework/core/types/TypeTables.inc"

@@ -3,31 +3,24 @@
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 
 #include <cmath>
 
 namespace engine {
 
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::FieldTable;
 
 FieldTable AnimatorState::Exit::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Exit::to>("to"), Field<&Exit::when>("when"),
-                                        Field<&Exit::above>("above"), Field<&Exit::below>("below")};
-    return rows;
+    return foundation::TableOf<&Exit::to, &Exit::when, &Exit::above, &Exit::below>();
 }
 
 FieldTable AnimatorState::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimatorState::clip>("clip"), Field<&AnimatorState::loops>("loops"),
-                                        Field<&AnimatorState::exits>("exits")};
-    return rows;
+    return foundation::TableOf<&AnimatorState::clip, &AnimatorState::loops, &AnimatorState::exits>();
 }
 
 FieldTable AnimatorController::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimatorController::parameters>("parameters"),
-                                        Field<&AnimatorController::layers>("layers")};
-    return rows;
+    return foundation::TableOf<&AnimatorController::parameters, &AnimatorController::layers>();
 }
 
 void AnimatorController::OnLoaded() {
@@ -39,10 +32,7 @@ void AnimatorController::OnLoaded() {
                                                 "\", which is no state of its layer");
 }
 
-FieldTable Animator::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Animator::controller>("controller")};
-    return rows;
-}
+FieldTable Animator::Fields() { return foundation::TableOf<&Animator::controller>(); }
 
 int Animator::ParameterId(std::string_view name) { return foundation::HashOfName(name); }
 

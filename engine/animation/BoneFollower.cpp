@@ -2,6 +2,7 @@
 
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -22,9 +23,6 @@ void BoneFollower::OnLateFrame() {
     transform.SetLocalScale({glm::length(right), glm::length(up), 1});
 }
 
-foundation::FieldTable BoneFollower::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&BoneFollower::bone>("bone")};
-    return rows;
-}
+foundation::FieldTable BoneFollower::Fields() { return foundation::TableOf<&BoneFollower::bone>(); }
 
 }   // namespace engine

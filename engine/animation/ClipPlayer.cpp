@@ -2,6 +2,7 @@
 
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 
@@ -9,9 +10,6 @@ void ClipPlayer::Play() {
     if (auto* figure = Object().Get<SkeletonAnimation>(); figure && clip) figure->Play(0, *clip, false);
 }
 
-foundation::FieldTable ClipPlayer::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&ClipPlayer::clip>("clip")};
-    return rows;
-}
+foundation::FieldTable ClipPlayer::Fields() { return foundation::TableOf<&ClipPlayer::clip>(); }
 
 }   // namespace engine

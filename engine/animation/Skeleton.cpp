@@ -1,5 +1,7 @@
 #include "engine/animation/Skeleton.h"
 
+#include "foundation/Fields.h"
+
 #include <utility>
 
 namespace foundation {
@@ -56,51 +58,29 @@ Json ValueCodec<engine::AnimationRef>::Write(const engine::AnimationRef& value) 
 
 namespace engine {
 
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::FieldTable;
 using foundation::Where;
 
-FieldTable Bone::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Bone::on>("on"), Field<&Bone::at>("at"), Field<&Bone::turn>("turn"),
-                                        Field<&Bone::scale>("scale")};
-    return rows;
-}
+FieldTable Bone::Fields() { return foundation::TableOf<&Bone::on, &Bone::at, &Bone::turn, &Bone::scale>(); }
 
-FieldTable Slot::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Slot::on>("on"), Field<&Slot::sprite>("sprite")};
-    return rows;
-}
+FieldTable Slot::Fields() { return foundation::TableOf<&Slot::on, &Slot::sprite>(); }
 
 FieldTable AnimationEvent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimationEvent::time>("time"), Field<&AnimationEvent::name>("name"),
-                                        Field<&AnimationEvent::object>("object")};
-    return rows;
+    return foundation::TableOf<&AnimationEvent::time, &AnimationEvent::name, &AnimationEvent::object>();
 }
 
-FieldTable BoneKeys::Fields() {
-    static constexpr FieldRow rows[] = {Field<&BoneKeys::at>("at"), Field<&BoneKeys::turn>("turn"),
-                                        Field<&BoneKeys::scale>("scale")};
-    return rows;
-}
+FieldTable BoneKeys::Fields() { return foundation::TableOf<&BoneKeys::at, &BoneKeys::turn, &BoneKeys::scale>(); }
 
-FieldTable SlotKeys::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SlotKeys::sprite>("sprite"), Field<&SlotKeys::alpha>("alpha")};
-    return rows;
-}
+FieldTable SlotKeys::Fields() { return foundation::TableOf<&SlotKeys::sprite, &SlotKeys::alpha>(); }
 
 FieldTable Animation::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Animation::length>("length"), Field<&Animation::adds>("adds"),
-                                        Field<&Animation::events>("events"), Field<&Animation::bones>("bones"),
-                                        Field<&Animation::slots>("slots")};
-    return rows;
+    return foundation::TableOf<&Animation::length, &Animation::adds, &Animation::events, &Animation::bones,
+                               &Animation::slots>();
 }
 
 FieldTable Skeleton::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Skeleton::base>("base"), Field<&Skeleton::bones>("bones"),
-                                        Field<&Skeleton::slots>("slots"), Field<&Skeleton::skins>("skins"),
-                                        Field<&Skeleton::animations>("animations")};
-    return rows;
+    return foundation::TableOf<&Skeleton::base, &Skeleton::bones, &Skeleton::slots, &Skeleton::skins,
+                               &Skeleton::animations>();
 }
 
 void Skin::Add(const Skin& other) {

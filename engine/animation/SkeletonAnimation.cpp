@@ -3,6 +3,7 @@
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <glm/gtc/matrix_transform.hpp>
@@ -26,11 +27,8 @@ template <class Value> Value ValueAt(const Keys<Value>& keys, float time, float 
 }   // namespace
 
 foundation::FieldTable SkeletonAnimation::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {
-        Field<&SkeletonAnimation::skeleton>("skeleton"), Field<&SkeletonAnimation::skin>("skin"),
-        Field<&SkeletonAnimation::fillColour>("fillColour"), foundation::BaseFields<SkeletonAnimation, Renderer>()};
-    return rows;
+    return foundation::TableOf<&SkeletonAnimation::skeleton, &SkeletonAnimation::skin, &SkeletonAnimation::fillColour,
+                               foundation::BaseFields<SkeletonAnimation, Renderer>>();
 }
 
 const Skeleton& SkeletonAnimation::GetSkeleton() const {

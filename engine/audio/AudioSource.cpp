@@ -2,6 +2,7 @@
 
 #include "engine/audio/Audio.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 
 #include <SDL_mixer.h>
 
@@ -15,10 +16,8 @@ namespace engine {
 using foundation::Clock;
 
 foundation::FieldTable AudioSource::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&AudioSource::clip>("clip"),
-                                                    foundation::Field<&AudioSource::isLooping>("loop"),
-                                                    foundation::Field<&AudioSource::volume>("volume")};
-    return rows;
+    return foundation::TableOf<&AudioSource::clip, foundation::Renamed<&AudioSource::isLooping, "loop">,
+                               &AudioSource::volume>();
 }
 
 void AudioSource::OnEnabled() {

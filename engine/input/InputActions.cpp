@@ -1,6 +1,7 @@
 #include "engine/input/InputActions.h"
 
 #include "engine/input/Input.h"
+#include "foundation/Fields.h"
 
 template <> struct foundation::EnumNames<engine::InputAction::Source> {
     using enum engine::InputAction::Source;
@@ -10,24 +11,13 @@ template <> struct foundation::EnumNames<engine::InputAction::Source> {
 
 namespace engine {
 
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::FieldTable;
 
-FieldTable InputAction::Fields() {
-    static constexpr FieldRow rows[] = {Field<&InputAction::name>("name"), Field<&InputAction::follows>("follows")};
-    return rows;
-}
+FieldTable InputAction::Fields() { return foundation::TableOf<&InputAction::name, &InputAction::follows>(); }
 
-FieldTable InputMap::Fields() {
-    static constexpr FieldRow rows[] = {Field<&InputMap::name>("name"), Field<&InputMap::actions>("actions")};
-    return rows;
-}
+FieldTable InputMap::Fields() { return foundation::TableOf<&InputMap::name, &InputMap::actions>(); }
 
-FieldTable InputActions::Fields() {
-    static constexpr FieldRow rows[] = {Field<&InputActions::maps>("maps")};
-    return rows;
-}
+FieldTable InputActions::Fields() { return foundation::TableOf<&InputActions::maps>(); }
 
 void InputAction::Enable() {
     if (!std::exchange(isEnabled, true)) Input::Current().Add(*this);

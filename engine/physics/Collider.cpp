@@ -3,6 +3,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <glm/geometric.hpp>
@@ -10,8 +11,6 @@
 #include <algorithm>
 #include <cmath>
 
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::FieldTable;
 
 template <> struct foundation::ValueCodec<engine::Shape> {
@@ -68,16 +67,12 @@ const Shape& Collider::WorldShape() const {
 }
 
 FieldTable Collider::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&Collider::isTrigger>("trigger"), Field<&Collider::usesEffector>("usesEffector"),
-        Field<&Collider::friction>("friction"), Field<&Collider::bounce>("bounce"), Field<&Collider::offset>("offset")};
-    return rows;
+    return foundation::TableOf<foundation::Renamed<&Collider::isTrigger, "trigger">, &Collider::usesEffector,
+                               &Collider::friction, &Collider::bounce, &Collider::offset>();
 }
 
 FieldTable BoxCollider::Fields() {
-    static constexpr FieldRow rows[] = {foundation::BaseFields<BoxCollider, Collider>(),
-                                        Field<&BoxCollider::size>("size")};
-    return rows;
+    return foundation::TableOf<foundation::BaseFields<BoxCollider, Collider>, &BoxCollider::size>();
 }
 
 Shape BoxCollider::MakeShape(const Plane& plane) const {
@@ -87,9 +82,7 @@ Shape BoxCollider::MakeShape(const Plane& plane) const {
 }
 
 FieldTable CircleCollider::Fields() {
-    static constexpr FieldRow rows[] = {foundation::BaseFields<CircleCollider, Collider>(),
-                                        Field<&CircleCollider::radius>("radius")};
-    return rows;
+    return foundation::TableOf<foundation::BaseFields<CircleCollider, Collider>, &CircleCollider::radius>();
 }
 
 Shape CircleCollider::MakeShape(const Plane& plane) const {
@@ -98,9 +91,8 @@ Shape CircleCollider::MakeShape(const Plane& plane) const {
 }
 
 FieldTable PolygonCollider::Fields() {
-    static constexpr FieldRow rows[] = {foundation::BaseFields<PolygonCollider, Collider>(),
-                                        Field<&PolygonCollider::outline>("points")};
-    return rows;
+    return foundation::TableOf<foundation::BaseFields<PolygonCollider, Collider>,
+                               foundation::Renamed<&PolygonCollider::outline, "points">>();
 }
 
 Shape PolygonCollider::MakeShape(const Plane& plane) const {
@@ -110,10 +102,8 @@ Shape PolygonCollider::MakeShape(const Plane& plane) const {
 }
 
 FieldTable CapsuleCollider::Fields() {
-    static constexpr FieldRow rows[] = {foundation::BaseFields<CapsuleCollider, Collider>(),
-                                        Field<&CapsuleCollider::size>("size"),
-                                        Field<&CapsuleCollider::isLying>("lying")};
-    return rows;
+    return foundation::TableOf<foundation::BaseFields<CapsuleCollider, Collider>, &CapsuleCollider::size,
+                               foundation::Renamed<&CapsuleCollider::isLying, "lying">>();
 }
 
 Shape CapsuleCollider::MakeShape(const Plane& plane) const {

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 
@@ -10,10 +11,8 @@ bool ContactFilter::Lets(const Collider& collider) const {
 }
 
 foundation::FieldTable ContactFilter::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {Field<&ContactFilter::layers>("layers"),
-                                                    Field<&ContactFilter::findsTriggers>("triggers")};
-    return rows;
+    return foundation::TableOf<&ContactFilter::layers,
+                               foundation::Renamed<&ContactFilter::findsTriggers, "triggers">>();
 }
 
 }   // namespace engine

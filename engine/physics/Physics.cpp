@@ -6,6 +6,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 #include <cassert>
@@ -24,10 +25,7 @@ constexpr float touchingGap = 0.02f;
 Physics* Physics::current = nullptr;
 
 foundation::FieldTable PhysicsSettings::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {Field<&PhysicsSettings::gravity>("gravity"),
-                                                    Field<&PhysicsSettings::interval>("interval")};
-    return rows;
+    return foundation::TableOf<&PhysicsSettings::gravity, &PhysicsSettings::interval>();
 }
 
 Physics::Physics(const PhysicsSettings& settings)

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <cmath>
@@ -9,12 +10,9 @@
 namespace engine {
 
 foundation::FieldTable RigidBody::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {
-        Field<&RigidBody::isKinematic>("kinematic"), Field<&RigidBody::hasFixedRotation>("fixedRotation"),
-        Field<&RigidBody::mass>("mass"), Field<&RigidBody::gravityScale>("gravityScale"),
-        Field<&RigidBody::drag>("drag")};
-    return rows;
+    return foundation::TableOf<foundation::Renamed<&RigidBody::isKinematic, "kinematic">,
+                               foundation::Renamed<&RigidBody::hasFixedRotation, "fixedRotation">, &RigidBody::mass,
+                               &RigidBody::gravityScale, &RigidBody::drag>();
 }
 
 void RigidBody::OnEnabled() { Physics::Current().Add(*this); }

@@ -2,6 +2,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -43,20 +44,14 @@ float Gap(const Solid& a, const Solid& b) {
 void Collider3D::OnEnabled() { Physics::Current().space.colliders.push_back(this); }
 void Collider3D::OnDisabled() { std::erase(Physics::Current().space.colliders, this); }
 
-foundation::FieldTable SphereCollider3D::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&SphereCollider3D::radius>("radius")};
-    return rows;
-}
+foundation::FieldTable SphereCollider3D::Fields() { return foundation::TableOf<&SphereCollider3D::radius>(); }
 
 Solid SphereCollider3D::WorldSolid() const {
     const glm::vec3 scale = glm::abs(GetTransform().Scale());
     return {.centre = GetTransform().Position(), .radius = radius * std::max({scale.x, scale.y, scale.z})};
 }
 
-foundation::FieldTable BoxCollider3D::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&BoxCollider3D::size>("size")};
-    return rows;
-}
+foundation::FieldTable BoxCollider3D::Fields() { return foundation::TableOf<&BoxCollider3D::size>(); }
 
 Solid BoxCollider3D::WorldSolid() const {
     return {.centre = GetTransform().Position(),

@@ -1,13 +1,11 @@
 #include "engine/physics/SurfaceEffector.h"
 
+#include "foundation/Fields.h"
+
 namespace engine {
 
 foundation::FieldTable SurfaceEffector::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {Field<&SurfaceEffector::mask>("mask"),
-                                                    Field<&SurfaceEffector::speed>("speed"),
-                                                    Field<&SurfaceEffector::forceScale>("forceScale")};
-    return rows;
+    return foundation::TableOf<&SurfaceEffector::mask, &SurfaceEffector::speed, &SurfaceEffector::forceScale>();
 }
 
 }   // namespace engine

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Transform.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -11,11 +12,7 @@
 namespace engine {
 
 foundation::FieldTable WalkingAgent::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {Field<&WalkingAgent::radius>("radius"),
-                                                    Field<&WalkingAgent::speed>("speed"),
-                                                    Field<&WalkingAgent::stoppingDistance>("stoppingDistance")};
-    return rows;
+    return foundation::TableOf<&WalkingAgent::radius, &WalkingAgent::speed, &WalkingAgent::stoppingDistance>();
 }
 
 void WalkingAgent::WalkTo(const glm::vec3& newGoal) {

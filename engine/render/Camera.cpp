@@ -2,14 +2,11 @@
 
 #include "engine/render/Screen.h"
 #include "engine/scene/Transform.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 
-foundation::FieldTable Camera::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Camera::halfHeight>("halfHeight"),
-                                                    foundation::Field<&Camera::nearDistance>("nearDistance")};
-    return rows;
-}
+foundation::FieldTable Camera::Fields() { return foundation::TableOf<&Camera::halfHeight, &Camera::nearDistance>(); }
 
 glm::vec2 Camera::ViewSize() const {
     const glm::vec2 picture = Screen::Current().Size();

@@ -1,6 +1,7 @@
 #include "engine/render/LineRenderer.h"
 
 #include "engine/render/Painter.h"
+#include "foundation/Fields.h"
 
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
@@ -8,10 +9,8 @@
 namespace engine {
 
 foundation::FieldTable LineRenderer::Fields() {
-    static constexpr foundation::FieldRow rows[] = {
-        foundation::Field<&LineRenderer::sprite>("sprite"), foundation::Field<&LineRenderer::colour>("colour"),
-        foundation::Field<&LineRenderer::width>("width"), foundation::BaseFields<LineRenderer, Renderer>()};
-    return rows;
+    return foundation::TableOf<&LineRenderer::sprite, &LineRenderer::colour, &LineRenderer::width,
+                               foundation::BaseFields<LineRenderer, Renderer>>();
 }
 
 glm::vec2 LineRenderer::Size() const { return {glm::distance(from, to), width}; }

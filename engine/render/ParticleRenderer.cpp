@@ -3,6 +3,7 @@
 #include "engine/render/Painter.h"
 #include "engine/scene/Transform.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Random.h"
 
 #include <glm/common.hpp>
@@ -22,24 +23,12 @@ Colour Mixed(const Colour& a, const Colour& b, float share) {
 }   // namespace
 
 foundation::FieldTable ParticleRenderer::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {Field<&ParticleRenderer::sprite>("sprite"),
-                                                    Field<&ParticleRenderer::playsAtOnce>("playsAtOnce"),
-                                                    Field<&ParticleRenderer::staysBehind>("staysBehind"),
-                                                    Field<&ParticleRenderer::burst>("burst"),
-                                                    Field<&ParticleRenderer::rate>("rate"),
-                                                    Field<&ParticleRenderer::duration>("duration"),
-                                                    Field<&ParticleRenderer::life>("life"),
-                                                    Field<&ParticleRenderer::speed>("speed"),
-                                                    Field<&ParticleRenderer::direction>("direction"),
-                                                    Field<&ParticleRenderer::angle>("angle"),
-                                                    Field<&ParticleRenderer::spin>("spin"),
-                                                    Field<&ParticleRenderer::gravity>("gravity"),
-                                                    Field<&ParticleRenderer::size>("size"),
-                                                    Field<&ParticleRenderer::colour>("colour"),
-                                                    Field<&ParticleRenderer::endColour>("endColour"),
-                                                    foundation::BaseFields<ParticleRenderer, Renderer>()};
-    return rows;
+    return foundation::TableOf<&ParticleRenderer::sprite, &ParticleRenderer::playsAtOnce,
+                               &ParticleRenderer::staysBehind, &ParticleRenderer::burst, &ParticleRenderer::rate,
+                               &ParticleRenderer::duration, &ParticleRenderer::life, &ParticleRenderer::speed,
+                               &ParticleRenderer::direction, &ParticleRenderer::angle, &ParticleRenderer::spin,
+                               &ParticleRenderer::gravity, &ParticleRenderer::size, &ParticleRenderer::colour,
+                               &ParticleRenderer::endColour, foundation::BaseFields<ParticleRenderer, Renderer>>();
 }
 
 void ParticleRenderer::OnEnabled() {

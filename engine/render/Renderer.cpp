@@ -34,13 +34,12 @@ foundation::FieldTable Renderer::Fields() {
         },
         [](const void* value) -> Json { return SortingLayers::Name(*static_cast<const int*>(value)); },
         foundation::codecOf<int>.Copy};
-    static constexpr auto layer = [] {
-        auto row = foundation::Field<&Renderer::sortingLayer>("sortingLayer");
+    constexpr auto layer = +[] {
+        auto row = foundation::Field<&Renderer::sortingLayer>();
         row.codec = &byName;
         return row;
-    }();
-    static constexpr foundation::FieldRow rows[] = {layer, foundation::Field<&Renderer::sortingOrder>("sortingOrder")};
-    return rows;
+    };
+    return foundation::TableOf<layer, &Renderer::sortingOrder>();
 }
 
 void Renderer::OnEnabled() {

@@ -2,6 +2,7 @@
 
 #include "engine/render/Painter.h"
 #include "engine/scene/Transform.h"
+#include "foundation/Fields.h"
 
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -10,10 +11,8 @@
 namespace engine {
 
 foundation::FieldTable SpriteRenderer::Fields() {
-    static constexpr foundation::FieldRow rows[] = {
-        foundation::Field<&SpriteRenderer::sprite>("sprite"), foundation::Field<&SpriteRenderer::colour>("colour"),
-        foundation::Field<&SpriteRenderer::size>("size"), foundation::BaseFields<SpriteRenderer, Renderer>()};
-    return rows;
+    return foundation::TableOf<&SpriteRenderer::sprite, &SpriteRenderer::colour, &SpriteRenderer::size,
+                               foundation::BaseFields<SpriteRenderer, Renderer>>();
 }
 
 void SpriteRenderer::SetSprite(const Sprite* newSprite) {

@@ -1,5 +1,7 @@
 #include "engine/scene/Layers.h"
 
+#include "foundation/Fields.h"
+
 #include <algorithm>
 
 namespace engine {
@@ -13,11 +15,7 @@ struct LayerData {
     std::vector<std::string> names;
     std::map<std::string, std::vector<std::string>> meetings;
 
-    static foundation::FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {foundation::Field<&LayerData::names>("names"),
-                                                        foundation::Field<&LayerData::meetings>("meetings")};
-        return rows;
-    }
+    static foundation::FieldTable Fields() { return foundation::TableOf<&LayerData::names, &LayerData::meetings>(); }
 };
 
 }   // namespace

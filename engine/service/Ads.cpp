@@ -1,6 +1,7 @@
 #include "engine/service/Ads.h"
 
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "foundation/Task.h"
 
@@ -42,10 +43,7 @@ foundation::Task<> NextFrame(std::weak_ptr<const bool> life, std::function<void(
 }   // namespace
 
 foundation::FieldTable AdSettings::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&AdSettings::outcome>("outcome"),
-                                                    foundation::Field<&AdSettings::displayError>("displayError"),
-                                                    foundation::Field<&AdSettings::region>("region")};
-    return rows;
+    return foundation::TableOf<&AdSettings::outcome, &AdSettings::displayError, &AdSettings::region>();
 }
 
 std::string_view AdRecord::FormatName() const {

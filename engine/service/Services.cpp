@@ -1,6 +1,7 @@
 #include "engine/service/Services.h"
 
 #include "engine/service/AdPanel.h"
+#include "foundation/Fields.h"
 
 #include <cassert>
 
@@ -25,11 +26,8 @@ ServiceSettings Read(const std::filesystem::path& assets, const std::filesystem:
 }   // namespace
 
 foundation::FieldTable ServiceSettings::Fields() {
-    static constexpr foundation::FieldRow rows[] = {
-        foundation::Field<&ServiceSettings::ads>("ads"),
-        foundation::Field<&ServiceSettings::spreadsheet>("spreadsheet"),
-        foundation::Field<&ServiceSettings::pageAlwaysThere>("pageAlwaysThere")};
-    return rows;
+    return foundation::TableOf<&ServiceSettings::ads, &ServiceSettings::spreadsheet,
+                               &ServiceSettings::pageAlwaysThere>();
 }
 
 Services& Services::Current() {

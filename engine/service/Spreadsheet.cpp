@@ -77,17 +77,10 @@ private:
 }   // namespace
 
 foundation::FieldTable SpreadsheetSettings::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {
-        Field<&SpreadsheetSettings::folder>("folder"),
-        Field<&SpreadsheetSettings::keyFile>("keyFile"),
-        Field<&SpreadsheetSettings::documentId>("documentId"),
-        Field<&SpreadsheetSettings::applicationName>("applicationName"),
-        Field<&SpreadsheetSettings::address>("address"),
-        Field<&SpreadsheetSettings::scope>("scope"),
-        Field<&SpreadsheetSettings::authorities>("authorities"),
-    };
-    return rows;
+    return foundation::TableOf<&SpreadsheetSettings::folder, &SpreadsheetSettings::keyFile,
+                               &SpreadsheetSettings::documentId, &SpreadsheetSettings::applicationName,
+                               &SpreadsheetSettings::address, &SpreadsheetSettings::scope,
+                               &SpreadsheetSettings::authorities>();
 }
 
 std::unique_ptr<Spreadsheet> OpenSpreadsheet(const SpreadsheetSettings& settings, const std::string& accountKey) {

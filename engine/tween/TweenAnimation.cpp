@@ -22,14 +22,9 @@ Tween TweenAnimation::Get() {
 }
 
 foundation::FieldTable TweenAnimation::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {
-        Field<&TweenAnimation::target>("target"), Field<&TweenAnimation::from>("from"),
-        Field<&TweenAnimation::to>("to"),         Field<&TweenAnimation::duration>("duration"),
-        Field<&TweenAnimation::delay>("delay"),   Field<&TweenAnimation::ease>("ease"),
-        Field<&TweenAnimation::curve>("curve"),   Field<&TweenAnimation::loops>("loops"),
-        Field<&TweenAnimation::loop>("loop")};
-    return rows;
+    return foundation::TableOf<&TweenAnimation::target, &TweenAnimation::from, &TweenAnimation::to,
+                               &TweenAnimation::duration, &TweenAnimation::delay, &TweenAnimation::ease,
+                               &TweenAnimation::curve, &TweenAnimation::loops, &TweenAnimation::loop>();
 }
 
 }   // namespace engine

@@ -1,12 +1,12 @@
 #include "engine/ui/Button.h"
 
 #include "engine/ui/Canvas.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 
 foundation::FieldTable Button::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Button::isInteractable>("interactable")};
-    return rows;
+    return foundation::TableOf<foundation::Renamed<&Button::isInteractable, "interactable">>();
 }
 
 bool Button::IsUsable() const {

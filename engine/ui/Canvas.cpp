@@ -1,22 +1,17 @@
 #include "engine/ui/Canvas.h"
 
 #include "engine/ui/Canvases.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 
-using foundation::Field;
-
 foundation::FieldTable Canvas::Fields() {
-    static constexpr foundation::FieldRow rows[] = {Field<&Canvas::order>("order"),
-                                                    foundation::BaseFields<Canvas, RectTransform>()};
-    return rows;
+    return foundation::TableOf<&Canvas::order, foundation::BaseFields<Canvas, RectTransform>>();
 }
 
 foundation::FieldTable CanvasGroup::Fields() {
-    static constexpr foundation::FieldRow rows[] = {Field<&CanvasGroup::alpha>("alpha"),
-                                                    Field<&CanvasGroup::isInteractable>("interactable"),
-                                                    Field<&CanvasGroup::blocksRaycasts>("blocksRaycasts")};
-    return rows;
+    return foundation::TableOf<&CanvasGroup::alpha, foundation::Renamed<&CanvasGroup::isInteractable, "interactable">,
+                               &CanvasGroup::blocksRaycasts>();
 }
 
 void Canvas::OnCreated() {

@@ -1,26 +1,23 @@
 #include "engine/ui/Image.h"
 
 #include "engine/render/Painter.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 
 namespace engine {
 
 using foundation::BaseFields;
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::FieldTable;
 
 FieldTable Graphic::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Graphic::colour>("colour"), BaseFields<Graphic, RectTransform>()};
-    return rows;
+    return foundation::TableOf<&Graphic::colour, foundation::BaseFields<Graphic, RectTransform>>();
 }
 
 FieldTable Image::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Image::sprite>("sprite"), Field<&Image::fillAmount>("fill"),
-                                        Field<&Image::isRaycastTarget>("raycast"), Field<&Image::material>("material"),
-                                        BaseFields<Image, Graphic>()};
-    return rows;
+    return foundation::TableOf<&Image::sprite, foundation::Renamed<&Image::fillAmount, "fill">,
+                               foundation::Renamed<&Image::isRaycastTarget, "raycast">, &Image::material,
+                               foundation::BaseFields<Image, Graphic>>();
 }
 
 void Image::SetSprite(Sprite* newSprite) {

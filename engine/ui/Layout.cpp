@@ -1,5 +1,7 @@
 #include "engine/ui/Layout.h"
 
+#include "foundation/Fields.h"
+
 template <> struct foundation::EnumNames<engine::Layout::Direction> {
     using enum engine::Layout::Direction;
     static constexpr std::pair<std::string_view, engine::Layout::Direction> names[] = {
@@ -9,10 +11,7 @@ template <> struct foundation::EnumNames<engine::Layout::Direction> {
 namespace engine {
 
 foundation::FieldTable Layout::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Layout::direction>("direction"),
-                                                    foundation::Field<&Layout::spacing>("spacing"),
-                                                    foundation::BaseFields<Layout, RectTransform>()};
-    return rows;
+    return foundation::TableOf<&Layout::direction, &Layout::spacing, foundation::BaseFields<Layout, RectTransform>>();
 }
 
 glm::vec2 Layout::OriginOf(const RectTransform& child) const {

@@ -1,5 +1,6 @@
 #include "engine/ui/Material.h"
 
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 template <> struct foundation::EnumNames<engine::Material::Way> {
@@ -10,12 +11,8 @@ template <> struct foundation::EnumNames<engine::Material::Way> {
 
 namespace engine {
 
-using foundation::Field;
-
 foundation::FieldTable Material::Fields() {
-    static constexpr foundation::FieldRow rows[] = {Field<&Material::shows>("shows"), Field<&Material::below>("below"),
-                                                    Field<&Material::above>("above"), Field<&Material::by>("by")};
-    return rows;
+    return foundation::TableOf<&Material::shows, &Material::below, &Material::above, &Material::by>();
 }
 
 void MaterialCopy::SetTexture(std::string_view name, const Sprite* sprite) {

@@ -1,5 +1,7 @@
 #include "engine/ui/RectTransform.h"
 
+#include "foundation/Fields.h"
+
 #include <glm/common.hpp>
 
 #include <utility>
@@ -22,10 +24,8 @@ template <> struct foundation::ValueCodec<RectTransform::Anchors> {
 namespace engine {
 
 foundation::FieldTable RectTransform::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&RectTransform::anchors>("anchors"),
-                                                    foundation::Field<&RectTransform::pivot>("pivot"),
-                                                    foundation::Field<&RectTransform::sizeDelta>("size")};
-    return rows;
+    return foundation::TableOf<&RectTransform::anchors, &RectTransform::pivot,
+                               foundation::Renamed<&RectTransform::sizeDelta, "size">>();
 }
 
 void RectTransform::SetAnchors(glm::vec2 min, glm::vec2 max) {

@@ -1,12 +1,10 @@
 #include "engine/ui/Slider.h"
 
+#include "foundation/Fields.h"
+
 namespace engine {
 
-foundation::FieldTable Slider::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Slider::value>("value"),
-                                                    foundation::Field<&Slider::fill>("fill")};
-    return rows;
-}
+foundation::FieldTable Slider::Fields() { return foundation::TableOf<&Slider::value, &Slider::fill>(); }
 
 void Slider::SetValue(float newValue) {
     value = newValue;

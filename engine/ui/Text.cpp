@@ -1,6 +1,7 @@
 #include "engine/ui/Text.h"
 
 #include "engine/render/Painter.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 #include <charconv>
@@ -15,19 +16,13 @@ template <> struct foundation::EnumNames<engine::Text::Align> {
 
 namespace engine {
 
-using foundation::Field;
-
 foundation::FieldTable TextMaterial::Fields() {
-    static constexpr foundation::FieldRow rows[] = {Field<&TextMaterial::outline>("outline"),
-                                                    Field<&TextMaterial::outlineWidth>("width")};
-    return rows;
+    return foundation::TableOf<&TextMaterial::outline, foundation::Renamed<&TextMaterial::outlineWidth, "width">>();
 }
 
 foundation::FieldTable Text::Fields() {
-    static constexpr foundation::FieldRow rows[] = {Field<&Text::text>("text"), Field<&Text::fontSize>("fontSize"),
-                                                    Field<&Text::align>("align"), Field<&Text::material>("material"),
-                                                    foundation::BaseFields<Text, Graphic>()};
-    return rows;
+    return foundation::TableOf<&Text::text, &Text::fontSize, &Text::align, &Text::material,
+                               foundation::BaseFields<Text, Graphic>>();
 }
 
 void Text::SetText(std::string_view newText) {

@@ -1,7 +1,7 @@
 #include "framework/core/Component.h"
 
 #include "framework/core/Entity.h"
-#include "framework/core/TypesMap.h"
+#include "framework/core/types/TypesMap.h"
 
 namespace VOSKFramework::Core {
 

@@ -4,7 +4,7 @@
 
 #include "foundation/FieldTable.h"
 #include "framework/core/Names.h"
-#include "framework/core/Recycled.h"
+#include "framework/core/types/Recycled.h"
 
 #include <cstdint>
 

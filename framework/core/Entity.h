@@ -8,9 +8,9 @@
 #include "foundation/Guid.h"
 #include "foundation/Ref.h"
 #include "foundation/SteadyList.h"
-#include "framework/core/Commands.h"
 #include "framework/core/ComponentProvider.h"
-#include "framework/core/TypesMap.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/types/TypesMap.h"
 
 #include <bitset>
 #include <cstddef>

@@ -16,8 +16,8 @@
 #include "foundation/Guid.h"
 #include "foundation/TypeHash.h"
 #include "framework/core/Names.h"
-#include "framework/core/Recycled.h"
-#include "framework/core/TypesMap.h"
+#include "framework/core/types/Recycled.h"
+#include "framework/core/types/TypesMap.h"
 
 #include <cstdint>
 #include <string_view>

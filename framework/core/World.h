@@ -9,8 +9,8 @@
 #include "foundation/SteadyList.h"
 #include "framework/core/Entity.h"
 #include "framework/core/Filter.h"
-#include "framework/core/GlobalUpdateSystem.h"
 #include "framework/core/collections/ConcurrentQueue.h"
+#include "framework/core/updates/GlobalUpdateSystem.h"
 
 #include <cstdint>
 #include <functional>

@@ -2,8 +2,9 @@
 
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
-#include "framework/core/GenericCommands.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/VOSKDebugRunhostSide.h"
 
@@ -12,8 +13,6 @@ namespace VOSKFramework::Runhost {
 using Core::Entity;
 using Core::EntityManager;
 using Core::World;
-using foundation::Field;
-using foundation::FieldRow;
 
 namespace {
 
@@ -27,14 +26,10 @@ public:
 }   // namespace
 
 foundation::FieldTable GameController::Fields() {
-    static constexpr FieldRow rows[] = {Field<&GameController::worldCount>(),
-                                        Field<&GameController::playerContainer>(),
-                                        Field<&GameController::gameLogicContainer>(),
-                                        Field<&GameController::uiManagerContainer>(),
-                                        Field<&GameController::sceneManagerContainer>(),
-                                        Field<&GameController::inputManagerContainer>(),
-                                        Field<&GameController::additionalGlobalEntities>()};
-    return rows;
+    return foundation::TableOf<&GameController::worldCount, &GameController::playerContainer,
+                               &GameController::gameLogicContainer, &GameController::uiManagerContainer,
+                               &GameController::sceneManagerContainer, &GameController::inputManagerContainer,
+                               &GameController::additionalGlobalEntities>();
 }
 
 GameController::GameController() = default;

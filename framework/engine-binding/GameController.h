@@ -9,7 +9,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/Behaviour.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <limits>
 #include <memory>

@@ -3,10 +3,10 @@
 
 #include "framework/core/EntityManager.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 
 namespace VOSKFramework::Runhost {
 

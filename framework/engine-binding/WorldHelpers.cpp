@@ -2,7 +2,7 @@
 
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/assets/AssetService.h"
 
 namespace VOSKFramework::Runhost {

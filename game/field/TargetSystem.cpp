@@ -6,7 +6,7 @@
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 #include <algorithm>
 

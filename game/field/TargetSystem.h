@@ -5,11 +5,11 @@
 #include "Scripts/Commands/Combat.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/physics/RigidBody.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace TestTargets {

@@ -20,10 +20,11 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/scene/Layers.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Random.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "game/field/TargetSystem.h"
 
@@ -32,8 +33,6 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::HashOfName;
 using foundation::Random;
 
@@ -68,17 +67,14 @@ foundation::Task<> SpawnTarget(const EntityContainer& container, std::string lin
 }   // namespace
 
 FieldTable TestField::AbilityButton::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AbilityButton::Button>(), Field<&AbilityButton::Picture>(),
-                                        Field<&AbilityButton::Ability>(), Field<&AbilityButton::Price>()};
-    return rows;
+    return foundation::TableOf<&AbilityButton::Button, &AbilityButton::Picture, &AbilityButton::Ability,
+                               &AbilityButton::Price>();
 }
 
 FieldTable TestField::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&TestField::lobby>(),      Field<&TestField::battle>(),     Field<&TestField::start>(),
-        Field<&TestField::energyFill>(), Field<&TestField::energyText>(), Field<&TestField::abilities>(),
-        Field<&TestField::walkers>(),    Field<&TestField::flyers>(),     Field<&TestField::targetCount>()};
-    return rows;
+    return foundation::TableOf<&TestField::lobby, &TestField::battle, &TestField::start, &TestField::energyFill,
+                               &TestField::energyText, &TestField::abilities, &TestField::walkers, &TestField::flyers,
+                               &TestField::targetCount>();
 }
 
 void TestField::OnStart() {

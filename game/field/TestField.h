@@ -6,8 +6,8 @@
 #include "engine/scene/Prefab.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "framework/engine-binding/EntityContainer.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <vector>
 

@@ -4,7 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/framework/core/BindingReport.h"
 
 #include <gtest/gtest.h>

@@ -12,28 +12,20 @@ enum class Ease { Linear, OutQuad };
 struct Level {
     int number = 0;
     std::uint8_t stars = 0;
-    static FieldTable Fields() {
-        static constexpr FieldRow rows[] = {Field<&Level::number>("number"), Field<&Level::stars>("stars")};
-        return rows;
-    }
+    static FieldTable Fields() { return foundation::TableOf<&Level::number, &Level::stars>(); }
 };
 
 class Named {
 public:
-    static FieldTable Fields() {
-        static constexpr FieldRow rows[] = {Field<&Named::name>("name")};
-        return rows;
-    }
+    static FieldTable Fields() { return foundation::TableOf<&Named::name>(); }
     std::string name;
 };
 
 class Tower : public Level, public Named {   // a base that does not stand at the object's start
 public:
     static FieldTable Fields() {
-        static constexpr FieldRow rows[] = {BaseFields<Tower, Named>(), Field<&Tower::levels>("levels"),
-                                            Field<&Tower::place>("place"), Field<&Tower::ease>("ease"),
-                                            Field<&Tower::bonus>("bonus")};
-        return rows;
+        return foundation::TableOf<foundation::BaseFields<Tower, Named>, &Tower::levels, &Tower::place, &Tower::ease,
+                                   &Tower::bonus>();
     }
     std::vector<Level> levels;
     glm::vec2 place{};
@@ -96,10 +88,7 @@ public:
 class UnusedWheel final : public Listed<UnusedWheel, Part> {
 public:
     float radius = 1;
-    static FieldTable Fields() {
-        static constexpr FieldRow rows[] = {Field<&UnusedWheel::radius>("radius")};
-        return rows;
-    }
+    static FieldTable Fields() { return foundation::TableOf<&UnusedWheel::radius>(); }
 };
 
 TEST(Registry, KnowsAClassByItsDeclarationAlone) {

@@ -5,16 +5,13 @@
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace Components {
-
-using foundation::Field;
-using foundation::FieldRow;
 
 namespace {
 
@@ -73,8 +70,7 @@ void BaseAbilitiesHolderComponent::Dispose() { DisposeAll(Abilities); }
 // ---- by index ---------------------------------------------------------------------------------------
 
 FieldTable AbilitiesHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AbilitiesHolderComponent::AbilitiesContainers>()};
-    return rows;
+    return foundation::TableOf<&AbilitiesHolderComponent::AbilitiesContainers>();
 }
 
 void AbilitiesHolderComponent::LoadDefaultAbilities() {
@@ -132,14 +128,11 @@ void AbilitiesHolderComponent::Dispose() {
 // ---- by type ----------------------------------------------------------------------------------------
 
 FieldTable TypeToAbilityContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TypeToAbilityContainer::Type>(),
-                                        Field<&TypeToAbilityContainer::AbilitiesContainer>()};
-    return rows;
+    return foundation::TableOf<&TypeToAbilityContainer::Type, &TypeToAbilityContainer::AbilitiesContainer>();
 }
 
 FieldTable AbilitiesByTypeHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AbilitiesByTypeHolderComponent::TypeToAbilityContainers>()};
-    return rows;
+    return foundation::TableOf<&AbilitiesByTypeHolderComponent::TypeToAbilityContainers>();
 }
 
 void AbilitiesByTypeHolderComponent::LoadAbilities() {

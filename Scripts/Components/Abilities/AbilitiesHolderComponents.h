@@ -5,8 +5,8 @@
 #include "engine/assets/Assets.h"
 #include "framework/core/Entity.h"
 #include "framework/core/collections/VOSKPooledArray.h"
-#include "framework/engine-binding/EntityContainer.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <unordered_map>

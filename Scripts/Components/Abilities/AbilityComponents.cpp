@@ -4,12 +4,8 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable AdditionalAbilityIndexComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AdditionalAbilityIndexComponent::additionalAbilityIdentifiers>()};
-    return rows;
+    return foundation::TableOf<&AdditionalAbilityIndexComponent::additionalAbilityIdentifiers>();
 }
 
 void AdditionalAbilityIndexComponent::Init() {
@@ -18,13 +14,11 @@ void AdditionalAbilityIndexComponent::Init() {
 }
 
 FieldTable AbilityProjectileHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AbilityProjectileHolderComponent::Projectile>()};
-    return rows;
+    return foundation::TableOf<&AbilityProjectileHolderComponent::Projectile>();
 }
 
 FieldTable ActiveAbilityHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActiveAbilityHolderComponent::abilities>()};
-    return rows;
+    return foundation::TableOf<&ActiveAbilityHolderComponent::abilities>();
 }
 
 void ActiveAbilityHolderComponent::Init() {

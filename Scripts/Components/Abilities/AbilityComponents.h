@@ -3,8 +3,8 @@
 
 #include "engine/assets/Assets.h"
 #include "framework/core/Entity.h"
-#include "framework/engine-binding/EntityContainer.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

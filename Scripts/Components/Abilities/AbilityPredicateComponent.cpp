@@ -4,13 +4,10 @@
 
 namespace Components {
 
-using foundation::Field;
-
 FieldTable AbilityPredicateComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {Field<&AbilityPredicateComponent::AbilityPredicates>(),
-                                                    Field<&AbilityPredicateComponent::TargetPredicates>(),
-                                                    Field<&AbilityPredicateComponent::AbilityOwnerPredicates>()};
-    return rows;
+    return foundation::TableOf<&AbilityPredicateComponent::AbilityPredicates,
+                               &AbilityPredicateComponent::TargetPredicates,
+                               &AbilityPredicateComponent::AbilityOwnerPredicates>();
 }
 
 bool AbilityPredicateComponent::IsReady(Entity* unit, Entity* target, bool isTargetAsked) const {

@@ -5,20 +5,14 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable StatusAbilityConfigComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&StatusAbilityConfigComponent::FloatModifier>(),
-                                        Field<&StatusAbilityConfigComponent::TimeOfSlowDown>()};
-    return rows;
+    return foundation::TableOf<&StatusAbilityConfigComponent::FloatModifier,
+                               &StatusAbilityConfigComponent::TimeOfSlowDown>();
 }
 
 FieldTable SlowDownConfigComponent::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&SlowDownConfigComponent::Delay>(), Field<&SlowDownConfigComponent::IsUnique>(),
-        foundation::BaseFields<SlowDownConfigComponent, StatusAbilityConfigComponent>()};
-    return rows;
+    return foundation::TableOf<&SlowDownConfigComponent::Delay, &SlowDownConfigComponent::IsUnique,
+                               foundation::BaseFields<SlowDownConfigComponent, StatusAbilityConfigComponent>>();
 }
 
 std::int32_t SlowDownConfigComponent::StatusIdentifier() const { return Identifiers::MoveSpeed; }

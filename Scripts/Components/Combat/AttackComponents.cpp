@@ -4,25 +4,15 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
+FieldTable DamageComponent::Fields() { return foundation::TableOf<&DamageComponent::value>(); }
 
-FieldTable DamageComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&DamageComponent::value>()};
-    return rows;
-}
-
-FieldTable AttackSpeedComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AttackSpeedComponent::attackSpeed>()};
-    return rows;
-}
+FieldTable AttackSpeedComponent::Fields() { return foundation::TableOf<&AttackSpeedComponent::attackSpeed>(); }
 
 FieldTable SimpleDamageComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SimpleDamageComponent::Dmg>(), Field<&SimpleDamageComponent::DmgType>(),
-                                        Field<&SimpleDamageComponent::value>("Value"),
-                                        Field<&SimpleDamageComponent::id>("Id"),
-                                        Field<&SimpleDamageComponent::subId>("SubId")};
-    return rows;
+    return foundation::TableOf<&SimpleDamageComponent::Dmg, &SimpleDamageComponent::DmgType,
+                               foundation::Renamed<&SimpleDamageComponent::value, "Value">,
+                               foundation::Renamed<&SimpleDamageComponent::id, "Id">,
+                               foundation::Renamed<&SimpleDamageComponent::subId, "SubId">>();
 }
 
 }   // namespace Components

@@ -4,9 +4,6 @@
 
 namespace Components {
 
-FieldTable CooldownComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&CooldownComponent::value>()};
-    return rows;
-}
+FieldTable CooldownComponent::Fields() { return foundation::TableOf<&CooldownComponent::value>(); }
 
 }   // namespace Components

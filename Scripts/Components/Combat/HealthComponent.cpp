@@ -4,9 +4,6 @@
 
 namespace Components {
 
-FieldTable HealthComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&HealthComponent::baseValue>()};
-    return rows;
-}
+FieldTable HealthComponent::Fields() { return foundation::TableOf<&HealthComponent::baseValue>(); }
 
 }   // namespace Components

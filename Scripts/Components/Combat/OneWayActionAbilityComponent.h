@@ -10,7 +10,9 @@ namespace Components {
 // An ability that acts on nobody twice.
 class OneWayActionAbilityComponent final : public BaseComponent {
 public:
-    bool Contains(Entity& target) const { return std::ranges::find(Entities, &target, &AliveEntity::Get) != Entities.end(); }
+    bool Contains(Entity& target) const {
+        return std::ranges::find(Entities, &target, &AliveEntity::Get) != Entities.end();
+    }
     std::vector<AliveEntity> Entities;
 };
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace Components {
 

@@ -2,26 +2,19 @@
 
 #include "engine/render/SpriteRenderer.h"
 #include "foundation/Fields.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 #include <algorithm>
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable SpawnPointContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SpawnPointContainer::Identifier>(),
-                                        Field<&SpawnPointContainer::LineRatio>()};
-    return rows;
+    return foundation::TableOf<&SpawnPointContainer::Identifier, &SpawnPointContainer::LineRatio>();
 }
 
 FieldTable FieldInfoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&FieldInfoComponent::groundSpawnLine>(),
-                                        Field<&FieldInfoComponent::towerSpawnOffset>(),
-                                        Field<&FieldInfoComponent::towerSpawnYRation>()};
-    return rows;
+    return foundation::TableOf<&FieldInfoComponent::groundSpawnLine, &FieldInfoComponent::towerSpawnOffset,
+                               &FieldInfoComponent::towerSpawnYRation>();
 }
 
 float FieldInfoComponent::HeightOn(const Bounds& strip, float ratio) const {

@@ -3,8 +3,8 @@
 
 #include "engine/scene/Bounds.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/IHaveActor.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <vector>
 

@@ -6,23 +6,14 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
-FieldTable FieldViewMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&FieldViewMonoComponent::fieldRenderer>()};
-    return rows;
-}
+FieldTable FieldViewMonoComponent::Fields() { return foundation::TableOf<&FieldViewMonoComponent::fieldRenderer>(); }
 
 FieldTable RoadContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RoadContainer::RoadTransform>(), Field<&RoadContainer::Identifier>()};
-    return rows;
+    return foundation::TableOf<&RoadContainer::RoadTransform, &RoadContainer::Identifier>();
 }
 
 FieldTable RoadMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RoadMonoComponent::roadContainers>(),
-                                        Field<&RoadMonoComponent::AvailableRoads>()};
-    return rows;
+    return foundation::TableOf<&RoadMonoComponent::roadContainers, &RoadMonoComponent::AvailableRoads>();
 }
 
 void RoadMonoComponent::SetRoadY(std::int32_t id, float y) {
@@ -33,10 +24,7 @@ void RoadMonoComponent::SetRoadY(std::int32_t id, float y) {
     }
 }
 
-FieldTable SetGameStateMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SetGameStateMonoComponent::gameState>()};
-    return rows;
-}
+FieldTable SetGameStateMonoComponent::Fields() { return foundation::TableOf<&SetGameStateMonoComponent::gameState>(); }
 
 void SetGameStateMonoComponent::SetGameState() const {
     EntityManager::Command(ForceGameStateTransitionGlobalCommand{gameState});

@@ -3,8 +3,8 @@
 
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Prefab.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <vector>
 

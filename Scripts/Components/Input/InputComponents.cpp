@@ -7,19 +7,12 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable InputActionSettings::Fields() {
-    static constexpr FieldRow rows[] = {Field<&InputActionSettings::ActionName>(),
-                                        Field<&InputActionSettings::Identifier>()};
-    return rows;
+    return foundation::TableOf<&InputActionSettings::ActionName, &InputActionSettings::Identifier>();
 }
 
 FieldTable InputActionsComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&InputActionsComponent::actions>(),
-                                        Field<&InputActionsComponent::inputActionSettings>()};
-    return rows;
+    return foundation::TableOf<&InputActionsComponent::actions, &InputActionsComponent::inputActionSettings>();
 }
 
 InputAction* InputActionsComponent::TryGetInputAction(std::string_view name) const {

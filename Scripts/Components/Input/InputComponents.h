@@ -2,8 +2,8 @@
 
 #include "engine/assets/Assets.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <string>
 #include <string_view>

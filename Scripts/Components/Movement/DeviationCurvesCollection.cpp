@@ -5,11 +5,8 @@
 namespace Components {
 
 FieldTable DeviationCurvesCollection::Fields() {
-    using foundation::Field;
-    static constexpr foundation::FieldRow rows[] = {Field<&DeviationCurvesCollection::xDeviationCurve>(),
-                                                    Field<&DeviationCurvesCollection::yDeviationCurve>(),
-                                                    Field<&DeviationCurvesCollection::zDeviationCurve>()};
-    return rows;
+    return foundation::TableOf<&DeviationCurvesCollection::xDeviationCurve, &DeviationCurvesCollection::yDeviationCurve,
+                               &DeviationCurvesCollection::zDeviationCurve>();
 }
 
 glm::vec3 DeviationCurvesCollection::GetValueByCurves(float progress, const glm::vec3& start,

@@ -4,14 +4,8 @@
 
 namespace Components {
 
-FieldTable MoveSpeedComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&MoveSpeedComponent::baseValue>()};
-    return rows;
-}
+FieldTable MoveSpeedComponent::Fields() { return foundation::TableOf<&MoveSpeedComponent::baseValue>(); }
 
-FieldTable MoveDirectionComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&MoveDirectionComponent::direction>()};
-    return rows;
-}
+FieldTable MoveDirectionComponent::Fields() { return foundation::TableOf<&MoveDirectionComponent::direction>(); }
 
 }   // namespace Components

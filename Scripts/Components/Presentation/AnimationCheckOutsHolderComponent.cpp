@@ -1,18 +1,15 @@
 #include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
 
+#include "foundation/Fields.h"
 #include "framework/core/helpers/VOSKDebug.h"
 
 #include <algorithm>
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable AnimationDoneCheckOutInfo::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimationDoneCheckOutInfo::AnimationClip>(),
-                                        Field<&AnimationDoneCheckOutInfo::AnimationEventID>()};
-    return rows;
+    return foundation::TableOf<&AnimationDoneCheckOutInfo::AnimationClip,
+                               &AnimationDoneCheckOutInfo::AnimationEventID>();
 }
 
 void AnimationDoneCheckOutInfo::FillTiming() {
@@ -28,8 +25,7 @@ void AnimationDoneCheckOutInfo::FillTiming() {
 }
 
 FieldTable AnimationCheckOutsHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimationCheckOutsHolderComponent::animationDoneCheckOutInfos>()};
-    return rows;
+    return foundation::TableOf<&AnimationCheckOutsHolderComponent::animationDoneCheckOutInfos>();
 }
 
 void AnimationCheckOutsHolderComponent::Init() {

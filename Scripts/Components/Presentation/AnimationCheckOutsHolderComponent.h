@@ -3,8 +3,8 @@
 
 #include "engine/animation/Skeleton.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

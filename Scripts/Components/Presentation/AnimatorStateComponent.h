@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/animation/Animator.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 #include <cstdint>
 #include <optional>

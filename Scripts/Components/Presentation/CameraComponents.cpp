@@ -8,23 +8,15 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
-FieldTable CameraTagComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&CameraTagComponent::CameraIdentifier>()};
-    return rows;
-}
+FieldTable CameraTagComponent::Fields() { return foundation::TableOf<&CameraTagComponent::CameraIdentifier>(); }
 
 FieldTable CameraFollowOffsetComponent::GameStateToOffset::Fields() {
-    static constexpr FieldRow rows[] = {Field<&GameStateToOffset::GameStateId>(), Field<&GameStateToOffset::Offset>()};
-    return rows;
+    return foundation::TableOf<&GameStateToOffset::GameStateId, &GameStateToOffset::Offset>();
 }
 
 FieldTable CameraFollowOffsetComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&CameraFollowOffsetComponent::gameStateToOffsets>(),
-                                        Field<&CameraFollowOffsetComponent::towerBattleOffset>()};
-    return rows;
+    return foundation::TableOf<&CameraFollowOffsetComponent::gameStateToOffsets,
+                               &CameraFollowOffsetComponent::towerBattleOffset>();
 }
 
 glm::vec3 CameraFollowOffsetComponent::GetOffset(std::int32_t gameState) const {

@@ -2,8 +2,8 @@
 
 #include "engine/render/Camera.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <vector>
 

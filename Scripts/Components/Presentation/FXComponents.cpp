@@ -14,33 +14,20 @@ template <> struct foundation::EnumNames<Components::ObjectsToEnable> {
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable VisualFXHolderComponent::FXLink::Fields() {
-    static constexpr FieldRow rows[] = {Field<&FXLink::fXIdentifier>(), Field<&FXLink::AssetReference>()};
-    return rows;
+    return foundation::TableOf<&FXLink::fXIdentifier, &FXLink::AssetReference>();
 }
 
-FieldTable VisualFXHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&VisualFXHolderComponent::fXLinks>()};
-    return rows;
-}
+FieldTable VisualFXHolderComponent::Fields() { return foundation::TableOf<&VisualFXHolderComponent::fXLinks>(); }
 
 const Prefab* VisualFXHolderComponent::TryGetReferenceToFX(std::int32_t fxId) const {
     const auto found = std::ranges::find(fXLinks, fxId, &FXLink::fXIdentifier);
     return found == fXLinks.end() ? nullptr : found->AssetReference.get();
 }
 
-FieldTable FXComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&FXComponent::FxId>()};
-    return rows;
-}
+FieldTable FXComponent::Fields() { return foundation::TableOf<&FXComponent::FxId>(); }
 
-FieldTable FxPointMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&FxPointMonoComponent::fxIdentifier>()};
-    return rows;
-}
+FieldTable FxPointMonoComponent::Fields() { return foundation::TableOf<&FxPointMonoComponent::fxIdentifier>(); }
 
 std::optional<glm::vec3> FxPointsProviderComponent::TryGetPointByFxId(std::int32_t fxId) const {
     for (const auto& point : Get())
@@ -49,8 +36,7 @@ std::optional<glm::vec3> FxPointsProviderComponent::TryGetPointByFxId(std::int32
 }
 
 FieldTable EnableFxOnPoolingComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&EnableFxOnPoolingComponent::objectsToEnable>()};
-    return rows;
+    return foundation::TableOf<&EnableFxOnPoolingComponent::objectsToEnable>();
 }
 
 void EnableFxOnPoolingComponent::OnCreated() {

@@ -7,9 +7,9 @@
 #include "engine/animation/ClipPlayer.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/scene/Prefab.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
-#include "framework/engine-binding/Identifiers.h"
-#include "framework/engine-binding/assets/PoolableViews.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/containers/Identifiers.h"
+#include "framework/engine-binding/pooling/PoolableViews.h"
 
 #include <cstdint>
 #include <optional>

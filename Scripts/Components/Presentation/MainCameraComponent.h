@@ -2,7 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Components {
 

@@ -4,12 +4,8 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable ParallaxLayer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ParallaxLayer::moveRatio>(), Field<&ParallaxLayer::spriteRenderer>()};
-    return rows;
+    return foundation::TableOf<&ParallaxLayer::moveRatio, &ParallaxLayer::spriteRenderer>();
 }
 
 void ParallaxLayer::OnCreated() {

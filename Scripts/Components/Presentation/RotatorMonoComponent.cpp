@@ -6,10 +6,7 @@
 
 namespace Components {
 
-FieldTable RotatorMonoComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&RotatorMonoComponent::speed>()};
-    return rows;
-}
+FieldTable RotatorMonoComponent::Fields() { return foundation::TableOf<&RotatorMonoComponent::speed>(); }
 
 void RotatorMonoComponent::OnFrame() { Rotate(speed * foundation::Clock::DeltaTime()); }
 

@@ -1,11 +1,10 @@
 #include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
 
+#include "foundation/Fields.h"
+
 #include <algorithm>
 
 namespace Components {
-
-using foundation::Field;
-using foundation::FieldRow;
 
 namespace {
 
@@ -17,15 +16,13 @@ template <class Row> const Row* FindRow(const std::vector<Row>& rows, std::int32
 }   // namespace
 
 FieldTable WeaponSpineAnimationMonoComponent::AnimationReference::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimationReference::IdentifierContainer>(),
-                                        Field<&AnimationReference::AnimationReferenceAsset>()};
-    return rows;
+    return foundation::TableOf<&AnimationReference::IdentifierContainer,
+                               &AnimationReference::AnimationReferenceAsset>();
 }
 
 FieldTable WeaponSpineAnimationMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&WeaponSpineAnimationMonoComponent::skeletonAnimation>(),
-                                        Field<&WeaponSpineAnimationMonoComponent::AnimationReferences>()};
-    return rows;
+    return foundation::TableOf<&WeaponSpineAnimationMonoComponent::skeletonAnimation,
+                               &WeaponSpineAnimationMonoComponent::AnimationReferences>();
 }
 
 const Animation* WeaponSpineAnimationMonoComponent::TryGetAnimationReferenceById(std::int32_t animationId) const {
@@ -39,15 +36,13 @@ void WeaponSpineAnimationMonoComponent::SetAnimation(std::int32_t animationId, i
 }
 
 FieldTable AnimationReferenceContainer::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&AnimationReferenceContainer::TrackIndex>(), Field<&AnimationReferenceContainer::IdentifierContainer>(),
-        Field<&AnimationReferenceContainer::AnimationReferenceAsset>(), Field<&AnimationReferenceContainer::IsLoop>()};
-    return rows;
+    return foundation::TableOf<
+        &AnimationReferenceContainer::TrackIndex, &AnimationReferenceContainer::IdentifierContainer,
+        &AnimationReferenceContainer::AnimationReferenceAsset, &AnimationReferenceContainer::IsLoop>();
 }
 
 FieldTable SpineAnimationMapComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SpineAnimationMapComponent::AnimationReferenceContainers>()};
-    return rows;
+    return foundation::TableOf<&SpineAnimationMapComponent::AnimationReferenceContainers>();
 }
 
 const AnimationReferenceContainer* SpineAnimationMapComponent::TryGetAnimationReferenceById(std::int32_t id) const {

@@ -5,8 +5,8 @@
 #include "engine/scene/Prefab.h"
 #include "foundation/Fields.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

@@ -4,13 +4,8 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable SpineCombineSkinComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SpineCombineSkinComponent::skeletonDataAsset>(),
-                                        Field<&SpineCombineSkinComponent::skin>()};
-    return rows;
+    return foundation::TableOf<&SpineCombineSkinComponent::skeletonDataAsset, &SpineCombineSkinComponent::skin>();
 }
 
 void SpineCombineSkinComponent::Init() {
@@ -21,10 +16,8 @@ void SpineCombineSkinComponent::Init() {
 }
 
 FieldTable SpineAnimationExecutorComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SpineAnimationExecutorComponent::skeletonAnimation>(),
-                                        Field<&SpineAnimationExecutorComponent::animation>(),
-                                        Field<&SpineAnimationExecutorComponent::loop>()};
-    return rows;
+    return foundation::TableOf<&SpineAnimationExecutorComponent::skeletonAnimation,
+                               &SpineAnimationExecutorComponent::animation, &SpineAnimationExecutorComponent::loop>();
 }
 
 void SpineAnimationExecutorComponent::StartOnPooling() {
@@ -32,13 +25,11 @@ void SpineAnimationExecutorComponent::StartOnPooling() {
 }
 
 FieldTable SpineAnimationMapMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SpineAnimationMapMonoComponent::attackAnimationName>()};
-    return rows;
+    return foundation::TableOf<&SpineAnimationMapMonoComponent::attackAnimationName>();
 }
 
 FieldTable SortingOrderForSpineSkeletonAnimation::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SortingOrderForSpineSkeletonAnimation::skeletonMeshRenderer>()};
-    return rows;
+    return foundation::TableOf<&SortingOrderForSpineSkeletonAnimation::skeletonMeshRenderer>();
 }
 
 void SortingOrderForSpineSkeletonAnimation::SetSortingOrder(int sortingOrder) {

@@ -5,8 +5,8 @@
 #include "engine/scene/Prefab.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
-#include "framework/engine-binding/assets/PoolableViews.h"
 #include "framework/engine-binding/components/ViewRenderers.h"
+#include "framework/engine-binding/pooling/PoolableViews.h"
 
 #include <string>
 #include <vector>

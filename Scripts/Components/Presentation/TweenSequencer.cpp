@@ -18,32 +18,20 @@ template <> struct foundation::EnumNames<Components::TypeStep> {
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable AnimationStep::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AnimationStep::SequenceType>(), Field<&AnimationStep::Animation>(),
-                                        Field<&AnimationStep::Interval>()};
-    return rows;
+    return foundation::TableOf<&AnimationStep::SequenceType, &AnimationStep::Animation, &AnimationStep::Interval>();
 }
 
 FieldTable ScenarioStep::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ScenarioStep::JoinOrAppend>(), Field<&ScenarioStep::ScenarioType>(),
-                                        Field<&ScenarioStep::Animations>(), Field<&ScenarioStep::AnimationScenario>(),
-                                        Field<&ScenarioStep::ParticleSystem>()};
-    return rows;
+    return foundation::TableOf<&ScenarioStep::JoinOrAppend, &ScenarioStep::ScenarioType, &ScenarioStep::Animations,
+                               &ScenarioStep::AnimationScenario, &ScenarioStep::ParticleSystem>();
 }
 
 FieldTable SequenceScenario::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SequenceScenario::ActionIdentifier>(),
-                                        Field<&SequenceScenario::Animations>()};
-    return rows;
+    return foundation::TableOf<&SequenceScenario::ActionIdentifier, &SequenceScenario::Animations>();
 }
 
-FieldTable TweenSequencer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TweenSequencer::SequenceScenario>()};
-    return rows;
-}
+FieldTable TweenSequencer::Fields() { return foundation::TableOf<&TweenSequencer::SequenceScenario>(); }
 
 namespace {
 

@@ -12,8 +12,8 @@
 #include "engine/scene/Prefab.h"
 #include "engine/tween/TweenAnimation.h"
 #include "foundation/Task.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <functional>
 #include <vector>

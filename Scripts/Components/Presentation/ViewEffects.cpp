@@ -6,12 +6,8 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable VisualStyleToScale::Fields() {
-    static constexpr FieldRow rows[] = {Field<&VisualStyleToScale::VisualStyle>(), Field<&VisualStyleToScale::Scale>()};
-    return rows;
+    return foundation::TableOf<&VisualStyleToScale::VisualStyle, &VisualStyleToScale::Scale>();
 }
 
 const glm::vec3* FindScale(const std::vector<VisualStyleToScale>& scales, std::int32_t visualStyle) {
@@ -20,10 +16,9 @@ const glm::vec3* FindScale(const std::vector<VisualStyleToScale>& scales, std::i
 }
 
 FieldTable PlasmaFXEmitterMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&PlasmaFXEmitterMonoComponent::animationEventIdentifier>(),
-                                        Field<&PlasmaFXEmitterMonoComponent::particlesFX>(),
-                                        Field<&PlasmaFXEmitterMonoComponent::visualStyleToParticles>()};
-    return rows;
+    return foundation::TableOf<&PlasmaFXEmitterMonoComponent::animationEventIdentifier,
+                               &PlasmaFXEmitterMonoComponent::particlesFX,
+                               &PlasmaFXEmitterMonoComponent::visualStyleToParticles>();
 }
 
 void PlasmaFXEmitterMonoComponent::Play(bool enable) {

@@ -6,18 +6,11 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable VisualsHolderComponent::LevelToSprite::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LevelToSprite::Level>(), Field<&LevelToSprite::Sprite>()};
-    return rows;
+    return foundation::TableOf<&LevelToSprite::Level, &LevelToSprite::Sprite>();
 }
 
-FieldTable VisualsHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&VisualsHolderComponent::levelToSprites>()};
-    return rows;
-}
+FieldTable VisualsHolderComponent::Fields() { return foundation::TableOf<&VisualsHolderComponent::levelToSprites>(); }
 
 const Sprite* VisualsHolderComponent::TryGetSpriteForLevel(int level) const {
     const auto found = std::ranges::find(levelToSprites, level, &LevelToSprite::Level);

@@ -6,10 +6,7 @@
 
 namespace Components {
 
-FieldTable WheelMonoComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&WheelMonoComponent::radius>()};
-    return rows;
-}
+FieldTable WheelMonoComponent::Fields() { return foundation::TableOf<&WheelMonoComponent::radius>(); }
 
 void WheelMonoComponent::RotateWheel(float degrees) { GetTransform().Turn(degrees); }
 

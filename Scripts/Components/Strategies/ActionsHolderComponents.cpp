@@ -1,22 +1,18 @@
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 
+#include "foundation/Fields.h"
+
 #include <algorithm>
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
 using foundation::Task;
 
 template <class Action> FieldTable ActionsToIdentifier<Action>::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActionsToIdentifier::ID>(), Field<&ActionsToIdentifier::Actions>()};
-    return rows;
+    return foundation::TableOf<&ActionsToIdentifier::ID, &ActionsToIdentifier::Actions>();
 }
 
-FieldTable ActionsHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActionsHolderComponent::Actions>()};
-    return rows;
-}
+FieldTable ActionsHolderComponent::Fields() { return foundation::TableOf<&ActionsHolderComponent::Actions>(); }
 
 void ActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
     for (const auto& row : Actions)
@@ -27,14 +23,11 @@ void ActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
 // ---- with predicates --------------------------------------------------------------------------------
 
 FieldTable ActionsWithPredicateHolderComponent::ActionWithPredicate::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActionWithPredicate::Predicates>(),
-                                        Field<&ActionWithPredicate::Action>()};
-    return rows;
+    return foundation::TableOf<&ActionWithPredicate::Predicates, &ActionWithPredicate::Action>();
 }
 
 FieldTable ActionsWithPredicateHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActionsWithPredicateHolderComponent::Actions>()};
-    return rows;
+    return foundation::TableOf<&ActionsWithPredicateHolderComponent::Actions>();
 }
 
 void ActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
@@ -75,8 +68,7 @@ Task<> RunInTurn(Rows rows, AliveEntity to, AliveEntity from) {
 }   // namespace
 
 FieldTable AsyncActionsHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AsyncActionsHolderComponent::Actions>()};
-    return rows;
+    return foundation::TableOf<&AsyncActionsHolderComponent::Actions>();
 }
 
 Task<> AsyncActionsHolderComponent::ExecuteAction(std::int32_t id, AliveEntity to, AliveEntity from) {

@@ -9,8 +9,8 @@
 #pragma once
 
 #include "framework/core/Component.h"
-#include "framework/engine-binding/BluePrints.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/containers/BluePrints.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

@@ -1,5 +1,7 @@
 #include "Scripts/Components/Strategies/PredicatesComponent.h"
 
+#include "foundation/Fields.h"
+
 #include <algorithm>
 
 namespace Components {
@@ -25,10 +27,7 @@ template <class T> T Unpack(const std::vector<std::uint8_t>& bytes) {
 
 }   // namespace
 
-FieldTable PredicatesComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&PredicatesComponent::Predicates>()};
-    return rows;
-}
+FieldTable PredicatesComponent::Fields() { return foundation::TableOf<&PredicatesComponent::Predicates>(); }
 
 bool PredicatesComponent::IsReady(Entity* target, Entity* owner) const {
     return std::ranges::all_of(Predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });

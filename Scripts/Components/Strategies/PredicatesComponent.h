@@ -5,7 +5,7 @@
 #pragma once
 
 #include "framework/core/Component.h"
-#include "framework/engine-binding/BluePrints.h"
+#include "framework/engine-binding/containers/BluePrints.h"
 
 #include <cstdint>
 #include <vector>

@@ -4,13 +4,10 @@
 
 namespace Components {
 
-using foundation::Field;
-
 FieldTable DraggingSettingsComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {
-        Field<&DraggingSettingsComponent::Scale>(), Field<&DraggingSettingsComponent::layer>(),
-        Field<&DraggingSettingsComponent::SortingOrder>(), Field<&DraggingSettingsComponent::ChildrenSortingOrder>()};
-    return rows;
+    return foundation::TableOf<&DraggingSettingsComponent::Scale, &DraggingSettingsComponent::layer,
+                               &DraggingSettingsComponent::SortingOrder,
+                               &DraggingSettingsComponent::ChildrenSortingOrder>();
 }
 
 }   // namespace Components

@@ -5,20 +5,13 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable SellButtonMonoComponent::VisualStyleConfig::Fields() {
-    static constexpr FieldRow rows[] = {Field<&VisualStyleConfig::Identifier>(),
-                                        Field<&VisualStyleConfig::StateHolder>()};
-    return rows;
+    return foundation::TableOf<&VisualStyleConfig::Identifier, &VisualStyleConfig::StateHolder>();
 }
 
 FieldTable SellButtonMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SellButtonMonoComponent::visualStyleConfigs>(),
-                                        Field<&SellButtonMonoComponent::costText>(),
-                                        Field<&SellButtonMonoComponent::rectTransform>()};
-    return rows;
+    return foundation::TableOf<&SellButtonMonoComponent::visualStyleConfigs, &SellButtonMonoComponent::costText,
+                               &SellButtonMonoComponent::rectTransform>();
 }
 
 void SellButtonMonoComponent::SetVisual(std::int32_t style) {

@@ -3,8 +3,8 @@
 #include "engine/scene/Prefab.h"
 #include "engine/ui/RectTransform.h"
 #include "engine/ui/Text.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <vector>
 

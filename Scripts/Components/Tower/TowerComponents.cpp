@@ -31,9 +31,6 @@ float HeightOf(const Entity& block) {
     return info ? info->BlockBounds.Size().y : 0;
 }
 
-FieldTable TowerHeightComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&TowerHeightComponent::MaxBlocksCount>()};
-    return rows;
-}
+FieldTable TowerHeightComponent::Fields() { return foundation::TableOf<&TowerHeightComponent::MaxBlocksCount>(); }
 
 }   // namespace Components

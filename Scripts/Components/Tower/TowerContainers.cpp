@@ -1,11 +1,10 @@
 #include "Scripts/Components/Tower/TowerContainers.h"
 
+#include "foundation/Fields.h"
+
 #include <algorithm>
 
 namespace Components {
-
-using foundation::Field;
-using foundation::FieldRow;
 
 namespace {
 
@@ -17,40 +16,32 @@ const ActorContainer* Find(const std::vector<AssetRef<ActorContainer>>& containe
 }   // namespace
 
 FieldTable TowerPrefabHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TowerPrefabHolderComponent::towerContainer>(),
-                                        Field<&TowerPrefabHolderComponent::heroContainer>()};
-    return rows;
+    return foundation::TableOf<&TowerPrefabHolderComponent::towerContainer,
+                               &TowerPrefabHolderComponent::heroContainer>();
 }
 
 FieldTable TowerBlocksPrefabHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TowerBlocksPrefabHolderComponent::blockContainerId>()};
-    return rows;
+    return foundation::TableOf<&TowerBlocksPrefabHolderComponent::blockContainerId>();
 }
 
-FieldTable WeaponComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&WeaponComponent::Weapon>()};
-    return rows;
-}
+FieldTable WeaponComponent::Fields() { return foundation::TableOf<&WeaponComponent::Weapon>(); }
 
 FieldTable AvailableWeaponsHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AvailableWeaponsHolderComponent::weapons>()};
-    return rows;
+    return foundation::TableOf<&AvailableWeaponsHolderComponent::weapons>();
 }
 const ActorContainer* AvailableWeaponsHolderComponent::TryGetWeaponById(std::int32_t containerIndex) const {
     return Find(weapons, containerIndex);
 }
 
 FieldTable TowerBlocksDataBaseComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TowerBlocksDataBaseComponent::blocks>()};
-    return rows;
+    return foundation::TableOf<&TowerBlocksDataBaseComponent::blocks>();
 }
 const ActorContainer* TowerBlocksDataBaseComponent::TryGetBlockById(std::int32_t containerId) const {
     return Find(blocks, containerId);
 }
 
 FieldTable TowerWeaponsDataBaseComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TowerWeaponsDataBaseComponent::weapons>()};
-    return rows;
+    return foundation::TableOf<&TowerWeaponsDataBaseComponent::weapons>();
 }
 const ActorContainer* TowerWeaponsDataBaseComponent::TryGetWeaponById(std::int32_t containerId) const {
     return Find(weapons, containerId);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/core/Component.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <vector>
 

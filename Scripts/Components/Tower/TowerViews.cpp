@@ -10,18 +10,13 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 // ---- blocks ----------------------------------------------------------------------------------------
 
 FieldTable TowerBlockViewMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TowerBlockViewMonoComponent::looseness>(),
-                                        Field<&TowerBlockViewMonoComponent::tilt>(),
-                                        Field<&TowerBlockViewMonoComponent::towerBlockRenderer>(),
-                                        Field<&TowerBlockViewMonoComponent::selectionObject>(),
-                                        Field<&TowerBlockViewMonoComponent::towerBlockOutline>()};
-    return rows;
+    return foundation::TableOf<&TowerBlockViewMonoComponent::looseness, &TowerBlockViewMonoComponent::tilt,
+                               &TowerBlockViewMonoComponent::towerBlockRenderer,
+                               &TowerBlockViewMonoComponent::selectionObject,
+                               &TowerBlockViewMonoComponent::towerBlockOutline>();
 }
 
 void TowerBlockViewMonoComponent::OnCreated() {
@@ -80,14 +75,11 @@ void LandingMonoComponent::OnLateFrame() {
 // ---- weapons ---------------------------------------------------------------------------------------
 
 FieldTable TowerWeaponViewMonoComponent::RendererAndOffset::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RendererAndOffset::Renderer>(),
-                                        Field<&RendererAndOffset::SortingOrderOffset>()};
-    return rows;
+    return foundation::TableOf<&RendererAndOffset::Renderer, &RendererAndOffset::SortingOrderOffset>();
 }
 
 FieldTable TowerWeaponViewMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TowerWeaponViewMonoComponent::renderers>()};
-    return rows;
+    return foundation::TableOf<&TowerWeaponViewMonoComponent::renderers>();
 }
 
 void TowerWeaponViewMonoComponent::OnCreated() {

@@ -3,7 +3,7 @@
 
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Prefab.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 #include <string_view>
 #include <vector>

@@ -1,35 +1,26 @@
 #include "Scripts/Components/UI/UIAccess.h"
 
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 template <class T> FieldTable AccessToIdentifier<T>::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AccessToIdentifier::UIAccessIdentifier>(),
-                                        Field<&AccessToIdentifier::Value>()};
-    return rows;
+    return foundation::TableOf<&AccessToIdentifier::UIAccessIdentifier, &AccessToIdentifier::Value>();
 }
 
 FieldTable UIAccessMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&UIAccessMonoComponent::Actors>(),           Field<&UIAccessMonoComponent::Images>(),
-        Field<&UIAccessMonoComponent::Buttons>(),          Field<&UIAccessMonoComponent::RectTransforms>(),
-        Field<&UIAccessMonoComponent::TextMeshProUGUIs>(), Field<&UIAccessMonoComponent::UIAccessMonoComponents>()};
-    return rows;
+    return foundation::TableOf<&UIAccessMonoComponent::Actors, &UIAccessMonoComponent::Images,
+                               &UIAccessMonoComponent::Buttons, &UIAccessMonoComponent::RectTransforms,
+                               &UIAccessMonoComponent::TextMeshProUGUIs,
+                               &UIAccessMonoComponent::UIAccessMonoComponents>();
 }
 
 FieldTable UIAccessPrefabs::UIAccessToPrefab::Fields() {
-    static constexpr FieldRow rows[] = {Field<&UIAccessToPrefab::Identifier>(), Field<&UIAccessToPrefab::Prfb>()};
-    return rows;
+    return foundation::TableOf<&UIAccessToPrefab::Identifier, &UIAccessToPrefab::Prfb>();
 }
 
-FieldTable UIAccessPrefabs::Fields() {
-    static constexpr FieldRow rows[] = {Field<&UIAccessPrefabs::UIAccessToPrefabs>()};
-    return rows;
-}
+FieldTable UIAccessPrefabs::Fields() { return foundation::TableOf<&UIAccessPrefabs::UIAccessToPrefabs>(); }
 
 const engine::Prefab* UIAccessPrefabs::GetPrefab(std::int32_t id) const {
     for (const UIAccessToPrefab& access : UIAccessToPrefabs)

@@ -9,8 +9,8 @@
 #include "engine/scene/Prefab.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

@@ -4,8 +4,8 @@
 
 #include "engine/assets/Assets.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

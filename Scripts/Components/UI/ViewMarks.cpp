@@ -4,13 +4,7 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
-FieldTable UIPointMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&UIPointMonoComponent::identifier>()};
-    return rows;
-}
+FieldTable UIPointMonoComponent::Fields() { return foundation::TableOf<&UIPointMonoComponent::identifier>(); }
 
 UIPointMonoComponent* UIPointsProviderComponent::TryGetUIPoint(std::int32_t id) const {
     for (const auto& point : Get())
@@ -19,8 +13,7 @@ UIPointMonoComponent* UIPointsProviderComponent::TryGetUIPoint(std::int32_t id) 
 }
 
 FieldTable HealthBarPlaceMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&HealthBarPlaceMonoComponent::HpBarScale>()};
-    return rows;
+    return foundation::TableOf<&HealthBarPlaceMonoComponent::HpBarScale>();
 }
 
 }   // namespace Components

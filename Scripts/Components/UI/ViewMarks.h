@@ -1,8 +1,8 @@
 // Where the UI follows a view in the world: buttons beside a block, the bar above a unit.
 #pragma once
 
-#include "framework/engine-binding/BaseProviderComponent.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 namespace Components {
 

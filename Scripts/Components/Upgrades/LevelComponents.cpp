@@ -5,8 +5,7 @@
 namespace Components {
 
 FieldTable LevelComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&LevelComponent::value>("level")};
-    return rows;
+    return foundation::TableOf<foundation::Renamed<&LevelComponent::value, "level">>();
 }
 
 }   // namespace Components

@@ -7,18 +7,12 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable BlocksUpgradeData::Fields() {
-    static constexpr FieldRow rows[] = {Field<&BlocksUpgradeData::Level>(), Field<&BlocksUpgradeData::Hp>(),
-                                        Field<&BlocksUpgradeData::Cost>()};
-    return rows;
+    return foundation::TableOf<&BlocksUpgradeData::Level, &BlocksUpgradeData::Hp, &BlocksUpgradeData::Cost>();
 }
 
 FieldTable BlocksUpgradeDataComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&BlocksUpgradeDataComponent::defaultData>()};
-    return rows;
+    return foundation::TableOf<&BlocksUpgradeDataComponent::defaultData>();
 }
 
 const BlocksUpgradeData* BlocksUpgradeDataComponent::TryGetBlocksUpgradeData(int level) const {
@@ -27,17 +21,12 @@ const BlocksUpgradeData* BlocksUpgradeDataComponent::TryGetBlocksUpgradeData(int
 }
 
 FieldTable WeaponLevelDataContainer::Fields() {
-    static constexpr FieldRow rows[] = {
-        Field<&WeaponLevelDataContainer::WeaponId>(), Field<&WeaponLevelDataContainer::Level>(),
-        Field<&WeaponLevelDataContainer::LevelStage>(), Field<&WeaponLevelDataContainer::UpgradeCost>(),
-        Field<&WeaponLevelDataContainer::Damage>()};
-    return rows;
+    return foundation::TableOf<&WeaponLevelDataContainer::WeaponId, &WeaponLevelDataContainer::Level,
+                               &WeaponLevelDataContainer::LevelStage, &WeaponLevelDataContainer::UpgradeCost,
+                               &WeaponLevelDataContainer::Damage>();
 }
 
-FieldTable WeaponUpgradeComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&WeaponUpgradeComponent::defaultData>()};
-    return rows;
-}
+FieldTable WeaponUpgradeComponent::Fields() { return foundation::TableOf<&WeaponUpgradeComponent::defaultData>(); }
 
 void WeaponUpgradeComponent::Setup(const std::vector<WeaponLevelDataContainer>& rows) {
     weaponsLevelData.clear();

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Identifiers.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <vector>
 

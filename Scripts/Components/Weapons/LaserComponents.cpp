@@ -8,20 +8,14 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable LaserVisualSettings::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LaserVisualSettings::Identifier>(),
-                                        Field<&LaserVisualSettings::LaserThickness>(),
-                                        Field<&LaserVisualSettings::PulseTime>()};
-    return rows;
+    return foundation::TableOf<&LaserVisualSettings::Identifier, &LaserVisualSettings::LaserThickness,
+                               &LaserVisualSettings::PulseTime>();
 }
 
 FieldTable LaserAnimationSettingsComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LaserAnimationSettingsComponent::laserVisualSettings>(),
-                                        Field<&LaserAnimationSettingsComponent::defaultSettings>()};
-    return rows;
+    return foundation::TableOf<&LaserAnimationSettingsComponent::laserVisualSettings,
+                               &LaserAnimationSettingsComponent::defaultSettings>();
 }
 
 const LaserVisualSettings& LaserAnimationSettingsComponent::GetSettings(std::int32_t visualStyle) const {
@@ -30,8 +24,7 @@ const LaserVisualSettings& LaserAnimationSettingsComponent::GetSettings(std::int
 }
 
 FieldTable LaserFxPrefabHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LaserFxPrefabHolderComponent::laserFxActor>()};
-    return rows;
+    return foundation::TableOf<&LaserFxPrefabHolderComponent::laserFxActor>();
 }
 
 Entity& LaserFxPrefabHolderComponent::Make() const {

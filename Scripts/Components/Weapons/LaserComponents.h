@@ -4,8 +4,8 @@
 #include "engine/scene/Prefab.h"
 #include "framework/core/Entity.h"
 #include "framework/core/helpers/MathHelpers.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
 #include <vector>

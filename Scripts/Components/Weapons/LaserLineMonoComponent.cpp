@@ -1,15 +1,12 @@
 #include "Scripts/Components/Weapons/LaserLineMonoComponent.h"
 
+#include "foundation/Fields.h"
+
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable LaserLineMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LaserLineMonoComponent::lineRenderer>(),
-                                        Field<&LaserLineMonoComponent::hitEffect>(),
-                                        Field<&LaserLineMonoComponent::visualStyleToParticles>()};
-    return rows;
+    return foundation::TableOf<&LaserLineMonoComponent::lineRenderer, &LaserLineMonoComponent::hitEffect,
+                               &LaserLineMonoComponent::visualStyleToParticles>();
 }
 
 void LaserLineMonoComponent::SetLinePositions(const glm::vec3& start, const glm::vec3& end) {

@@ -4,7 +4,7 @@
 #include "Scripts/Components/Presentation/ViewEffects.h"
 #include "engine/render/LineRenderer.h"
 #include "foundation/Fields.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 #include <cstdint>
 #include <vector>

@@ -7,42 +7,26 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 namespace {
 float AnyOf(const Helpers::Range& range) { return foundation::Random::Range(range.Min, range.Max); }
 }   // namespace
 
-FieldTable ProjectileHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ProjectileHolderComponent::Projectile>()};
-    return rows;
-}
+FieldTable ProjectileHolderComponent::Fields() { return foundation::TableOf<&ProjectileHolderComponent::Projectile>(); }
 
 FieldTable RandomMoveSpeedComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RandomMoveSpeedComponent::baseValue>(),
-                                        Field<&RandomMoveSpeedComponent::randomRange>()};
-    return rows;
+    return foundation::TableOf<&RandomMoveSpeedComponent::baseValue, &RandomMoveSpeedComponent::randomRange>();
 }
 float RandomMoveSpeedComponent::GetRandomSpeed() const { return baseValue + AnyOf(randomRange); }
 
 FieldTable ShrapnelComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ShrapnelComponent::shrapnelCount>(),
-                                        Field<&ShrapnelComponent::shrapnelAngle>()};
-    return rows;
+    return foundation::TableOf<&ShrapnelComponent::shrapnelCount, &ShrapnelComponent::shrapnelAngle>();
 }
 float ShrapnelComponent::GetRandomAngle() const { return AnyOf(shrapnelAngle); }
 
-FieldTable RandomDelayComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RandomDelayComponent::delayRange>()};
-    return rows;
-}
+FieldTable RandomDelayComponent::Fields() { return foundation::TableOf<&RandomDelayComponent::delayRange>(); }
 float RandomDelayComponent::GetRandomDelay() const { return AnyOf(delayRange); }
 
-FieldTable TargetYLevelComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TargetYLevelComponent::YLevel>()};
-    return rows;
-}
+FieldTable TargetYLevelComponent::Fields() { return foundation::TableOf<&TargetYLevelComponent::YLevel>(); }
 
 bool ProjectileBatchesGlobalComponent::AddHit(int batchId, Entity& target) {
     auto& hit = ProjectileBatchesWithShotTargets[batchId];

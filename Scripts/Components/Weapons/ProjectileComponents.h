@@ -4,7 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "framework/core/Entity.h"
 #include "framework/core/helpers/MathHelpers.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <unordered_map>
 #include <vector>

@@ -6,18 +6,9 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
+FieldTable ThrowPowerComponent::Fields() { return foundation::TableOf<&ThrowPowerComponent::Power>(); }
 
-FieldTable ThrowPowerComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ThrowPowerComponent::Power>()};
-    return rows;
-}
-
-FieldTable Direction2DComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Direction2DComponent::direction>()};
-    return rows;
-}
+FieldTable Direction2DComponent::Fields() { return foundation::TableOf<&Direction2DComponent::direction>(); }
 
 void Direction2DComponent::SetDirection(glm::vec2 newDirection) {
     direction = newDirection;
@@ -26,10 +17,9 @@ void Direction2DComponent::SetDirection(glm::vec2 newDirection) {
 }
 
 FieldTable MovingStateInfoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&MovingStateInfoComponent::defaultDuration>(),
-                                        Field<&MovingStateInfoComponent::addDurationPerBlock>(),
-                                        Field<&MovingStateInfoComponent::movingCurvesCollection>()};
-    return rows;
+    return foundation::TableOf<&MovingStateInfoComponent::defaultDuration,
+                               &MovingStateInfoComponent::addDurationPerBlock,
+                               &MovingStateInfoComponent::movingCurvesCollection>();
 }
 
 void MovingStateInfoComponent::Start(const glm::vec3& from, SceneObject& to, int blocksCount) {

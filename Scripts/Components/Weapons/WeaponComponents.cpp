@@ -4,37 +4,20 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
-FieldTable WeaponTagComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&WeaponTagComponent::WeaponId>()};
-    return rows;
-}
+FieldTable WeaponTagComponent::Fields() { return foundation::TableOf<&WeaponTagComponent::WeaponId>(); }
 
 FieldTable RotationAngleLimitsComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RotationAngleLimitsComponent::AngleLimits>()};
-    return rows;
+    return foundation::TableOf<&RotationAngleLimitsComponent::AngleLimits>();
 }
 
-FieldTable AOERadiusComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AOERadiusComponent::radius>()};
-    return rows;
-}
+FieldTable AOERadiusComponent::Fields() { return foundation::TableOf<&AOERadiusComponent::radius>(); }
 
-FieldTable RadiusComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&RadiusComponent::Radius>()};
-    return rows;
-}
+FieldTable RadiusComponent::Fields() { return foundation::TableOf<&RadiusComponent::Radius>(); }
 
 FieldTable ColliderAbilityHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ColliderAbilityHolderComponent::passiveAbility>()};
-    return rows;
+    return foundation::TableOf<&ColliderAbilityHolderComponent::passiveAbility>();
 }
 
-FieldTable DamageMultiplierComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&DamageMultiplierComponent::multiplier>()};
-    return rows;
-}
+FieldTable DamageMultiplierComponent::Fields() { return foundation::TableOf<&DamageMultiplierComponent::multiplier>(); }
 
 }   // namespace Components

@@ -4,8 +4,8 @@
 #include "engine/assets/Assets.h"
 #include "framework/core/Entity.h"
 #include "framework/core/helpers/MathHelpers.h"
-#include "framework/engine-binding/EntityContainer.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 #include <glm/vec3.hpp>
 

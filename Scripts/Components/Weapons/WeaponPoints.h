@@ -1,7 +1,7 @@
 // Marks on the views of weapons, blocks and the hero.
 #pragma once
 
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace Components {
 

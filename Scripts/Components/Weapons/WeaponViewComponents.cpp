@@ -1,20 +1,17 @@
 #include "Scripts/Components/Weapons/WeaponViewComponents.h"
 
+#include "foundation/Fields.h"
+
 #include <algorithm>
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable WeaponViewReferenceGameObjectComponent::LevelToWeaponView::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LevelToWeaponView::Level>(), Field<&LevelToWeaponView::ViewReference>()};
-    return rows;
+    return foundation::TableOf<&LevelToWeaponView::Level, &LevelToWeaponView::ViewReference>();
 }
 
 FieldTable WeaponViewReferenceGameObjectComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&WeaponViewReferenceGameObjectComponent::levelToWeaponViews>()};
-    return rows;
+    return foundation::TableOf<&WeaponViewReferenceGameObjectComponent::levelToWeaponViews>();
 }
 
 const Prefab* WeaponViewReferenceGameObjectComponent::TryGetView(int level) const {
@@ -23,14 +20,11 @@ const Prefab* WeaponViewReferenceGameObjectComponent::TryGetView(int level) cons
 }
 
 FieldTable WeaponUpgradeVisualHolderComponent::LevelToActorContainer::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LevelToActorContainer::Level>(),
-                                        Field<&LevelToActorContainer::ActorContainer>()};
-    return rows;
+    return foundation::TableOf<&LevelToActorContainer::Level, &LevelToActorContainer::ActorContainer>();
 }
 
 FieldTable WeaponUpgradeVisualHolderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&WeaponUpgradeVisualHolderComponent::levelToActorContainers>()};
-    return rows;
+    return foundation::TableOf<&WeaponUpgradeVisualHolderComponent::levelToActorContainers>();
 }
 
 const ActorContainer* WeaponUpgradeVisualHolderComponent::TryGetActorContainer(int level) const {

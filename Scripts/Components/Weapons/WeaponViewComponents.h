@@ -2,7 +2,7 @@
 
 #include "engine/scene/Prefab.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <vector>
 

@@ -5,35 +5,19 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
-FieldTable IsDeadTagComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&IsDeadTagComponent::FrameToDeath>("FrameToDeath")};
-    return rows;
-}
+FieldTable IsDeadTagComponent::Fields() { return foundation::TableOf<&IsDeadTagComponent::FrameToDeath>(); }
 
 FieldTable NameComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&NameComponent::LocalizationKey>("LocalizationKey"),
-                                        Field<&NameComponent::DefaultName>("DefaultName")};
-    return rows;
+    return foundation::TableOf<&NameComponent::LocalizationKey, &NameComponent::DefaultName>();
 }
 
 FieldTable TextComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TextComponent::LocalizationKey>("LocalizationKey"),
-                                        Field<&TextComponent::DefaultText>("DefaultText")};
-    return rows;
+    return foundation::TableOf<&TextComponent::LocalizationKey, &TextComponent::DefaultText>();
 }
 
-FieldTable AppVersionComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&AppVersionComponent::Version>("Version")};
-    return rows;
-}
+FieldTable AppVersionComponent::Fields() { return foundation::TableOf<&AppVersionComponent::Version>(); }
 
-FieldTable ActorContainerID::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ActorContainerID::ID>("ID")};
-    return rows;
-}
+FieldTable ActorContainerID::Fields() { return foundation::TableOf<&ActorContainerID::ID>(); }
 
 void VisualLocalLockComponent::Remove() {
     if (--LockCount <= 0) Owner->RemoveComponent<VisualLocalLockComponent>();

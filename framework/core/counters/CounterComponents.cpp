@@ -17,8 +17,7 @@ template class ModifiableCounterComponent<BaseValueModifiersFloatContainer>;
 template class ModifiableCounterComponent<ModifiersIntContainer>;
 
 template <class T> FieldTable SimpleCounterBaseComponent<T>::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&SimpleCounterBaseComponent::value>("value")};
-    return rows;
+    return foundation::TableOf<&SimpleCounterBaseComponent::value>();
 }
 
 template class SimpleCounterBaseComponent<float>;

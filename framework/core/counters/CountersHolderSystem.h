@@ -1,9 +1,9 @@
 // Enters the counters of its entity into their holder, and passes commands about modifiers on to them.
 #pragma once
 
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 

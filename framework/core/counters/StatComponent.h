@@ -9,10 +9,7 @@ namespace Components {
 template <class Identifier> class StatComponent : public ModifiableFloatCounterComponent, public IBaseValue<float> {
 public:
     static FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {
-            foundation::Field<&StatComponent::startValue>("startValue"),
-            foundation::Field<&StatComponent::counterIdentifier>("counterIdentifier")};
-        return rows;
+        return foundation::TableOf<&StatComponent::startValue, &StatComponent::counterIdentifier>();
     }
 
     std::int32_t Id() const override { return counterIdentifier.Id; }

@@ -22,11 +22,7 @@ constexpr float pi = glm::pi<float>();
 
 }   // namespace
 
-foundation::FieldTable Range::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&Range::Min>("Min"),
-                                                    foundation::Field<&Range::Max>("Max")};
-    return rows;
-}
+foundation::FieldTable Range::Fields() { return foundation::TableOf<&Range::Min, &Range::Max>(); }
 
 float TimeLeft(foundation::DateTime start, float intervalInSeconds) {
     const auto passed = foundation::DateTime::Now().unixMilliseconds - start.unixMilliseconds;

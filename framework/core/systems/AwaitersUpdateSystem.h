@@ -1,8 +1,8 @@
 // Looks at the main thread's awaiters in each frame of its world.
 #pragma once
 
-#include "framework/core/Awaiters.h"
-#include "framework/core/Updates.h"
+#include "framework/core/async/Awaiters.h"
+#include "framework/core/updates/Updates.h"
 
 namespace Systems {
 

@@ -1,8 +1,8 @@
 // Ends entities when the frame is over, so that they stay whole for everybody who runs later in the same frame.
 #pragma once
 
-#include "framework/core/Commands.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 
 #include <vector>
 

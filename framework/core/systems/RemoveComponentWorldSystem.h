@@ -1,9 +1,9 @@
 // Takes components off their entities, and puts others on, when the frame is over.
 #pragma once
 
-#include "framework/core/Commands.h"
 #include "framework/core/Entity.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 
 #include <vector>
 

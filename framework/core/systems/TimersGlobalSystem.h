@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Updates.h"
+#include "framework/core/updates/Updates.h"
 
 namespace VOSKFramework::Core {
 class EntitiesFilter;

@@ -3,9 +3,9 @@
 #pragma once
 
 #include "foundation/Guid.h"
-#include "framework/core/Commands.h"
 #include "framework/core/EntityManager.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 
 #include <functional>
 #include <utility>

@@ -4,7 +4,7 @@
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
 #include "foundation/Log.h"
-#include "framework/engine-binding/assets/VOSKPool.h"
+#include "framework/engine-binding/pooling/VOSKPool.h"
 
 #include <stdexcept>
 #include <utility>

@@ -1,7 +1,7 @@
 #include "framework/engine-binding/components/ActorComponents.h"
 
 #include "engine/ui/RectTransform.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 #include <stdexcept>
 

@@ -3,7 +3,7 @@
 
 #include "engine/scene/Transform.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace engine {
 class RectTransform;

@@ -1,11 +1,11 @@
 #include "framework/engine-binding/components/ContainerHolders.h"
 
+#include "foundation/Fields.h"
+
 namespace Components {
 
 FieldTable SingleContainerHolderComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {
-        foundation::Field<&SingleContainerHolderComponent::EntityContainer>()};
-    return rows;
+    return foundation::TableOf<&SingleContainerHolderComponent::EntityContainer>();
 }
 
 std::vector<const EntityContainer*> ContainersWith(const ComponentMaskAndIndex& type) {

@@ -7,9 +7,6 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 void Collider2DComponent::InitAfterView() {
     BaseProviderComponent::InitAfterView();
     if (Get()) Get()->SetEnabled(true);
@@ -18,29 +15,16 @@ void Collider2DComponent::InitAfterView() {
 float NavMeshAgentComponent::Radius() const { return Get()->radius * Actor->GetTransform().LocalScale().x; }
 
 FieldTable Rigidbody2DDefaultSettingsComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Rigidbody2DDefaultSettingsComponent::IsKinematic>()};
-    return rows;
+    return foundation::TableOf<&Rigidbody2DDefaultSettingsComponent::IsKinematic>();
 }
 
-FieldTable PhysicsLayerComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&PhysicsLayerComponent::Layer>()};
-    return rows;
-}
+FieldTable PhysicsLayerComponent::Fields() { return foundation::TableOf<&PhysicsLayerComponent::Layer>(); }
 
-FieldTable PhysicLayerMaskComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&PhysicLayerMaskComponent::LayerMask>()};
-    return rows;
-}
+FieldTable PhysicLayerMaskComponent::Fields() { return foundation::TableOf<&PhysicLayerMaskComponent::LayerMask>(); }
 
-FieldTable ContactFilter2DComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ContactFilter2DComponent::Filter2D>()};
-    return rows;
-}
+FieldTable ContactFilter2DComponent::Fields() { return foundation::TableOf<&ContactFilter2DComponent::Filter2D>(); }
 
-FieldTable LayerProviderComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LayerProviderComponent::Layers>()};
-    return rows;
-}
+FieldTable LayerProviderComponent::Fields() { return foundation::TableOf<&LayerProviderComponent::Layers>(); }
 
 int LayerProviderComponent::GetLayerIndex(std::int32_t layerIdentifier) const {
     const auto found = std::ranges::find(Layers, layerIdentifier, &LayerIdentifier::Id);

@@ -5,8 +5,8 @@
 #include "engine/physics/ContactFilter.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/physics/WalkingAgent.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
-#include "framework/engine-binding/Identifiers.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/containers/Identifiers.h"
 
 namespace Components {
 

@@ -4,13 +4,8 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 FieldTable TransformComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&TransformComponent::PositionSave>(),
-                                        Field<&TransformComponent::RotationSave>()};
-    return rows;
+    return foundation::TableOf<&TransformComponent::PositionSave, &TransformComponent::RotationSave>();
 }
 
 void TransformComponent::SetPosition(const glm::vec3& position) {
@@ -34,9 +29,7 @@ void TransformComponent::AfterSync() {
 }
 
 FieldTable SavePositionComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&SavePositionComponent::Position>(),
-                                        Field<&SavePositionComponent::Rotation>()};
-    return rows;
+    return foundation::TableOf<&SavePositionComponent::Position, &SavePositionComponent::Rotation>();
 }
 
 void SavePositionComponent::BeforeSync() {

@@ -3,7 +3,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 #include <glm/gtc/quaternion.hpp>
 #include <glm/vec3.hpp>

@@ -1,14 +1,12 @@
 #include "framework/engine-binding/components/UIParts.h"
 
 #include "engine/ui/Canvases.h"
+#include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
 
 namespace Components {
 
-FieldTable SafeAreaMonoComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&SafeAreaMonoComponent::scaleWithSaveArea>()};
-    return rows;
-}
+FieldTable SafeAreaMonoComponent::Fields() { return foundation::TableOf<&SafeAreaMonoComponent::scaleWithSaveArea>(); }
 
 void SafeAreaMonoComponent::OnCreated() {
     if (!scaleWithSaveArea) return;

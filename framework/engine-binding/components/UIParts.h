@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace Commands {
 

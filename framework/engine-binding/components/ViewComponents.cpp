@@ -1,9 +1,10 @@
 #include "framework/engine-binding/components/ViewComponents.h"
 
+#include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
-#include "framework/core/GenericCommands.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 namespace VOSKFramework::Runhost {
 
@@ -16,13 +17,7 @@ const engine::Prefab* ViewOf(const EntityContainer& container) {
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
-FieldTable ViewReferenceComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ViewReferenceComponent::ViewReference>()};
-    return rows;
-}
+FieldTable ViewReferenceComponent::Fields() { return foundation::TableOf<&ViewReferenceComponent::ViewReference>(); }
 
 void ViewReferenceComponent::BeforeDispose() {
     Runhost::Actor* const actor = AsActor(*Owner);
@@ -30,18 +25,15 @@ void ViewReferenceComponent::BeforeDispose() {
 }
 
 FieldTable UIViewReferenceComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&UIViewReferenceComponent::ViewReference>()};
-    return rows;
+    return foundation::TableOf<&UIViewReferenceComponent::ViewReference>();
 }
 
 FieldTable ViewReferenceGameObjectComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ViewReferenceGameObjectComponent::ViewReference>()};
-    return rows;
+    return foundation::TableOf<&ViewReferenceGameObjectComponent::ViewReference>();
 }
 
 FieldTable ViewDestructionDelayedComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&ViewDestructionDelayedComponent::Delay>()};
-    return rows;
+    return foundation::TableOf<&ViewDestructionDelayedComponent::Delay>();
 }
 
 void ViewReadyTagComponent::AfterInit() { AddComponentReactLocal(*this); }

@@ -3,7 +3,7 @@
 
 #include "engine/scene/Prefab.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace VOSKFramework::Runhost {
 

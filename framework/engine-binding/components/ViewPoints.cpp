@@ -34,8 +34,7 @@ glm::vec3 AimPointOf(const Entity& target) {
 }
 
 FieldTable IndexedSpawnPointMonoComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&IndexedSpawnPointMonoComponent::index>()};
-    return rows;
+    return foundation::TableOf<&IndexedSpawnPointMonoComponent::index>();
 }
 
 }   // namespace Components

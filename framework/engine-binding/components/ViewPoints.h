@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/physics/Collider.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace Components {
 

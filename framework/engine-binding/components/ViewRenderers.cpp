@@ -4,9 +4,6 @@
 
 namespace Components {
 
-using foundation::Field;
-using foundation::FieldRow;
-
 void VisualSpriteRenderersComponent::InitAfterView() {
     BasePartsProviderComponent::InitAfterView();
     for (const auto& part : Get()) part->SetEnabled(true);
@@ -17,8 +14,7 @@ void SortingTagMonoComponent::SetSortingOrder(int sortingOrder) {
 }
 
 FieldTable Effector2DPhysicsLayerSetterMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&Effector2DPhysicsLayerSetterMonoComponent::mandatoryLayers>()};
-    return rows;
+    return foundation::TableOf<&Effector2DPhysicsLayerSetterMonoComponent::mandatoryLayers>();
 }
 
 void Effector2DPhysicsLayerSetterMonoComponent::SetPhysicsLayer(int layer) {
@@ -28,9 +24,6 @@ void Effector2DPhysicsLayerSetterMonoComponent::SetPhysicsLayer(int layer) {
     for (const int mandatory : mandatoryLayers) effector->mask.bits |= 1u << mandatory;
 }
 
-FieldTable LayerSetterMonoComponent::Fields() {
-    static constexpr FieldRow rows[] = {Field<&LayerSetterMonoComponent::layer>()};
-    return rows;
-}
+FieldTable LayerSetterMonoComponent::Fields() { return foundation::TableOf<&LayerSetterMonoComponent::layer>(); }
 
 }   // namespace Components

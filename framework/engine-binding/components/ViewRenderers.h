@@ -3,7 +3,7 @@
 
 #include "engine/physics/SurfaceEffector.h"
 #include "engine/render/SpriteRenderer.h"
-#include "framework/engine-binding/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace VOSKFramework::Runhost {
 

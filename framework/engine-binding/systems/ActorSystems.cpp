@@ -1,6 +1,6 @@
 #include "framework/engine-binding/systems/ActorSystems.h"
 
-#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/actors/AfterView.h"
 
 namespace VOSKFramework::Runhost {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/core/System.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace VOSKFramework::Runhost {
 

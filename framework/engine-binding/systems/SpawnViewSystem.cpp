@@ -1,7 +1,7 @@
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 
 #include "framework/core/World.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
 
 #include <stdexcept>
 #include <utility>

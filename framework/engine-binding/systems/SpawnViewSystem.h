@@ -1,12 +1,12 @@
 // Hangs a view of its own, from the pool, below the entity's actor, and exchanges it on command.
 #pragma once
 
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 
 namespace Commands {
 

@@ -1,9 +1,9 @@
 // Carry values between an actor's objects and its entity.
 #pragma once
 
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/TransformComponents.h"
 
 namespace Commands {

@@ -3,9 +3,9 @@
 
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 
 namespace Systems {

@@ -3,8 +3,8 @@
 
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 
 namespace Systems {
 

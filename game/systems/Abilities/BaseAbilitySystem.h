@@ -9,7 +9,7 @@
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
-#include "framework/core/Commands.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/Names.h"
 
 namespace Systems {

@@ -3,7 +3,7 @@
 
 #include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/AfterView.h"
+#include "framework/engine-binding/actors/AfterView.h"
 
 namespace Systems {
 

@@ -3,8 +3,8 @@
 
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Presentation/FXComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Systems {

@@ -7,9 +7,9 @@
 
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/core/updates/Updates.h"
 
 #include <vector>
 

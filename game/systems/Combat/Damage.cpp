@@ -4,8 +4,8 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/physics/Collider.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {
 

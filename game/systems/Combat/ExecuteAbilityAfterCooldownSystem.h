@@ -2,10 +2,10 @@
 #pragma once
 
 #include "Scripts/Components/Combat/CooldownComponents.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {
 

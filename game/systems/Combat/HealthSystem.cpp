@@ -1,7 +1,7 @@
 #include "game/systems/Combat/HealthSystem.h"
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "framework/core/GenericCommands.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
 
 namespace Systems {

@@ -4,9 +4,9 @@
 #include "Scripts/Commands/Combat.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/AfterView.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/engine-binding/actors/AfterView.h"
 
 namespace Systems {
 

@@ -2,11 +2,11 @@
 
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
-#include "Scripts/Components/Strategies/StateContextComponent.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
+#include "game/strategies/components/StateContextComponent.h"
 
 namespace Systems {
 

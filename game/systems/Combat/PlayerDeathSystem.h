@@ -3,10 +3,10 @@
 
 #include "Scripts/Commands/Combat.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Systems {
 

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
-#include "framework/core/Commands.h"
+#include "framework/core/commands/Commands.h"
 
 namespace Systems {
 

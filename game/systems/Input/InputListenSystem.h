@@ -4,7 +4,7 @@
 #include "Scripts/Components/Input/InputComponents.h"
 #include "foundation/Event.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/updates/Updates.h"
 
 #include <vector>
 

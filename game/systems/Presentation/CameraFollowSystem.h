@@ -5,9 +5,9 @@
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Presentation/CameraComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Systems {

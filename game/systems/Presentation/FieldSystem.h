@@ -3,7 +3,7 @@
 
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace Systems {
 

@@ -3,16 +3,13 @@
 #include "Scripts/Components/Presentation/FXComponents.h"
 #include "foundation/Fields.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/BluePrints.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/containers/BluePrints.h"
 
 namespace Systems {
 
 struct GlobalFXAction final : ActionOf<GlobalFXAction> {
-    static FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {foundation::Field<&GlobalFXAction::FXIdentifier>()};
-        return rows;
-    }
+    static FieldTable Fields() { return foundation::TableOf<&GlobalFXAction::FXIdentifier>(); }
     void Action(Entity& entity) const override {
         const auto* const points = entity.GetComponent<FxPointsProviderComponent>();
         const auto point = points ? points->TryGetPointByFxId(FXIdentifier) : std::nullopt;

@@ -4,8 +4,8 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Presentation/ParallaxComponents.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace Systems {
 

@@ -4,7 +4,7 @@
 #include "foundation/Task.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 
 namespace Systems {
 

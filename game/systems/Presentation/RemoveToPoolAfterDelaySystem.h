@@ -2,8 +2,8 @@
 #pragma once
 
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
 
 namespace Systems {
 

@@ -1,6 +1,6 @@
 #include "game/systems/Presentation/SpineSkinSystem.h"
 
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Systems {
 

@@ -2,10 +2,10 @@
 
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Presentation/SpineSkins.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/AfterView.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/engine-binding/actors/AfterView.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace Systems {
 

@@ -2,7 +2,7 @@
 
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Presentation/TweenSequencer.h"
-#include "framework/core/Commands.h"
+#include "framework/core/commands/Commands.h"
 
 namespace Systems {
 

@@ -2,8 +2,8 @@
 
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/Presentation/VisualComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/ViewRenderers.h"
 
 namespace Systems {

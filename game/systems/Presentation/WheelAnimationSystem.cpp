@@ -4,7 +4,7 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Clock.h"
 #include "framework/core/EntityManager.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Systems {
 

@@ -4,10 +4,10 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Presentation/WheelMonoComponent.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/AfterView.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/AfterView.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 #include <vector>
 

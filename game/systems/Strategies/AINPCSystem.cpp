@@ -1,7 +1,7 @@
 #include "game/systems/Strategies/AINPCSystem.h"
 
 #include "framework/core/helpers/VOSKDebug.h"
-#include "game/strategies/Strategy.h"
+#include "game/strategies/graph/Strategy.h"
 
 #include <utility>
 

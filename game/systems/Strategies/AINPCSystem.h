@@ -2,11 +2,11 @@
 #pragma once
 
 #include "Scripts/Commands/Strategies.h"
-#include "Scripts/Components/Strategies/StateContextComponent.h"
-#include "Scripts/Components/Strategies/StrategyComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
+#include "game/strategies/components/StateContextComponent.h"
+#include "game/strategies/components/StrategyComponents.h"
 
 namespace Systems {
 

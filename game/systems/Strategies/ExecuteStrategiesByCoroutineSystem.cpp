@@ -1,6 +1,6 @@
 #include "game/systems/Strategies/ExecuteStrategiesByCoroutineSystem.h"
 
-#include "game/strategies/Strategy.h"
+#include "game/strategies/graph/Strategy.h"
 
 namespace Systems {
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Scripts/Components/Strategies/StrategyComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/engine-binding/CustomUpdates.h"
 #include "framework/engine-binding/Names.h"
+#include "game/strategies/components/StrategyComponents.h"
 
 namespace Systems {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Components/Strategies/StrategyByCommandComponents.h"
-#include "framework/core/Commands.h"
+#include "framework/core/commands/Commands.h"
+#include "game/strategies/components/StrategyByCommandComponents.h"
 
 namespace Systems {
 

@@ -1,10 +1,10 @@
 #include "game/systems/Strategies/StateUpdateSystem.h"
 
-#include "Scripts/Components/Strategies/StateContextComponent.h"
-#include "Scripts/Components/Strategies/StrategyComponents.h"
 #include "foundation/Log.h"
 #include "framework/core/World.h"
-#include "game/strategies/StateNodes.h"
+#include "game/strategies/components/StateContextComponent.h"
+#include "game/strategies/components/StrategyComponents.h"
+#include "game/strategies/nodes/StateNodes.h"
 
 #include <stdexcept>
 

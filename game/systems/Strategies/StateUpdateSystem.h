@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/core/Filter.h"
-#include "framework/core/Updates.h"
+#include "framework/core/updates/Updates.h"
 
 namespace Components {
 class StateContextComponent;

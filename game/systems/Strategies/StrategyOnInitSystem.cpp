@@ -1,6 +1,6 @@
 #include "game/systems/Strategies/StrategyOnInitSystem.h"
 
-#include "game/strategies/Strategy.h"
+#include "game/strategies/graph/Strategy.h"
 
 namespace Systems {
 

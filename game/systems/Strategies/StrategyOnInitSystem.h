@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Scripts/Components/Strategies/StrategyComponents.h"
 #include "framework/core/Injected.h"
+#include "game/strategies/components/StrategyComponents.h"
 
 namespace Systems {
 

@@ -13,8 +13,8 @@
 #include "framework/core/World.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/CollisionProvider.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "game/systems/Input/Pointer.h"
 

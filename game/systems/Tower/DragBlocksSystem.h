@@ -5,8 +5,8 @@
 #include "Scripts/Commands/Input.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 
 namespace Systems {

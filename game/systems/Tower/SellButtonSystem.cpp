@@ -3,7 +3,7 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/Entity.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Systems {
 

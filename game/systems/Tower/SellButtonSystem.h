@@ -3,8 +3,8 @@
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
 #include "Scripts/Components/Tower/SellButtonMonoComponent.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/UIParts.h"
 
 namespace Systems {

@@ -9,7 +9,7 @@
 #include "framework/core/World.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "game/systems/Tower/TowerBuilding.h"
 
 namespace Systems {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace Systems {
 

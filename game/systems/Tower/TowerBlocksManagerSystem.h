@@ -8,10 +8,10 @@
 #include "Scripts/Components/Tower/TowerContainers.h"
 #include "Scripts/Components/Tower/TowerViews.h"
 #include "foundation/Task.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Filter.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 
 namespace Systems {
 

@@ -9,7 +9,7 @@
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Systems {

@@ -4,7 +4,7 @@
 #include "Scripts/Components/Tower/TowerStateComponent.h"
 #include "foundation/Task.h"
 #include "framework/core/Entity.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <optional>
 

@@ -4,9 +4,9 @@
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Systems {

@@ -4,7 +4,7 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/physics/Physics.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 #include <utility>
 

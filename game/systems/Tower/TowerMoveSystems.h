@@ -5,12 +5,12 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "engine/physics/RigidBody.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/core/counters/CounterCommands.h"
-#include "framework/engine-binding/AfterView.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/AfterView.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Systems {

@@ -5,7 +5,7 @@
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/updates/Updates.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 #include "game/systems/Combat/Ticker.h"
 

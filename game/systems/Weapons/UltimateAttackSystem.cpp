@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "foundation/Clock.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "game/systems/Weapons/AbilityCosts.h"
 
 namespace Systems {

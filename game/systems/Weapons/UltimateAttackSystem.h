@@ -6,7 +6,7 @@
 
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/updates/Updates.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 #include "game/systems/Weapons/TowerWeapons.h"
 

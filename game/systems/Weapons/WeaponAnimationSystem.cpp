@@ -1,7 +1,7 @@
 #include "game/systems/Weapons/WeaponAnimationSystem.h"
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 
 namespace Systems {

@@ -2,7 +2,7 @@
 
 #include "foundation/Fields.h"
 #include "foundation/Files.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <gtest/gtest.h>
 

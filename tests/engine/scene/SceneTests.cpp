@@ -1,6 +1,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <gmock/gmock.h>
@@ -31,10 +32,7 @@ public:
     void Note(const std::string& what) const { calls.push_back(Object().Name() + " " + what); }
 
     static foundation::FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {foundation::Field<&Witness::friends>("friends"),
-                                                        foundation::Field<&Witness::leader>("leader"),
-                                                        foundation::Field<&Witness::follower>("follower")};
-        return rows;
+        return foundation::TableOf<&Witness::friends, &Witness::leader, &Witness::follower>();
     }
     std::vector<Link<Witness>> friends;
     Link<Witness> leader;

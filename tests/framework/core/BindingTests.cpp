@@ -1,5 +1,5 @@
 #include "framework/core/EntityManager.h"
-#include "framework/core/GenericCommands.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "tests/framework/core/BindingReport.h"

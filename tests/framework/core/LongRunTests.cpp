@@ -3,7 +3,7 @@
 #include "foundation/Random.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Jobs.h"
+#include "framework/core/async/Jobs.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "tests/framework/core/TestTypes.h"
 

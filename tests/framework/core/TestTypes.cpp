@@ -10,4 +10,4 @@
 
 #define COMPONENT_LIST "tests/framework/core/Components.inc"
 #define SYSTEM_LIST "tests/framework/core/Systems.inc"
-#include "framework/core/TypeTables.inc"
+#include "framework/core/types/TypeTables.inc"

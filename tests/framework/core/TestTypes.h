@@ -2,11 +2,11 @@
 #pragma once
 
 #include "foundation/Clock.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Component.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
 #include "framework/core/World.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 #include "tests/framework/core/counters/CounterTypes.h"
 
 #include <string>

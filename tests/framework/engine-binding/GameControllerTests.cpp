@@ -6,8 +6,8 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/ActorExtentions.h"
 #include "framework/engine-binding/CustomUpdates.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 #include "tests/framework/engine-binding/TestTypes.h"
 

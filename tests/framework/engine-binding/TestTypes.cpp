@@ -8,14 +8,14 @@
 #include "framework/core/systems/TimersGlobalSystem.h"
 #include "framework/core/systems/WaitingCommandsSystems.h"
 #include "framework/engine-binding/assets/AssetService.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "framework/engine-binding/components/ContainerHolders.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/TransformComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "framework/engine-binding/systems/ActorSystems.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "framework/engine-binding/systems/TransformSystems.h"
@@ -23,9 +23,7 @@
 
 #define COMPONENT_LIST "tests/framework/engine-binding/Components.inc"
 #define SYSTEM_LIST "tests/framework/engine-binding/Systems.inc"
-#include "framework/core/TypeTables.inc"
+#include "foundation/Fields.h"
+#include "framework/core/types/TypeTables.inc"
 
-foundation::FieldTable Components::DriftComponent::Fields() {
-    static constexpr foundation::FieldRow rows[] = {foundation::Field<&DriftComponent::speed>()};
-    return rows;
-}
+foundation::FieldTable Components::DriftComponent::Fields() { return foundation::TableOf<&DriftComponent::speed>(); }

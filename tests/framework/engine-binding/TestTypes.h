@@ -2,8 +2,8 @@
 #pragma once
 
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
-#include "framework/engine-binding/AfterView.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/AfterView.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 
 namespace Components {

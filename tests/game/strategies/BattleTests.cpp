@@ -3,13 +3,13 @@
 #include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "Scripts/Components/Strategies/StateContextComponent.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/scene/Scene.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/EntityContainer.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "game/strategies/components/StateContextComponent.h"
 #include "tests/game/strategies/GraphTest.h"
 
 #include <algorithm>

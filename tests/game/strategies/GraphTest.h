@@ -7,7 +7,7 @@
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/World.h"
-#include "game/strategies/Strategy.h"
+#include "game/strategies/graph/Strategy.h"
 
 #include <gtest/gtest.h>
 

@@ -7,6 +7,7 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Fields.h"
 #include "framework/core/components/SharedComponents.h"
 #include "tests/game/strategies/GraphTest.h"
 
@@ -17,10 +18,7 @@ using foundation::Json;
 
 // Conditions and effects that tell when they are called.
 struct MarkPredicate final : PredicateOf<MarkPredicate> {
-    static FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {foundation::Field<&MarkPredicate::isReady>()};
-        return rows;
-    }
+    static FieldTable Fields() { return foundation::TableOf<&MarkPredicate::isReady>(); }
     bool IsReady(Entity*, Entity*) const override {
         marks += isReady ? "+" : "-";
         return isReady;
@@ -28,10 +26,7 @@ struct MarkPredicate final : PredicateOf<MarkPredicate> {
     bool isReady = true;
 };
 struct MarkAction final : ActionOf<MarkAction> {
-    static FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {foundation::Field<&MarkAction::text>()};
-        return rows;
-    }
+    static FieldTable Fields() { return foundation::TableOf<&MarkAction::text>(); }
     void Action(Entity& entity) const override { marks += text + entity.ID; }
     std::string text;
 };

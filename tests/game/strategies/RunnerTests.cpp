@@ -1,6 +1,6 @@
 #include "Scripts/Commands/Strategies.h"
-#include "Scripts/Components/Strategies/StateContextComponent.h"
-#include "Scripts/Components/Strategies/StrategyComponents.h"
+#include "game/strategies/components/StateContextComponent.h"
+#include "game/strategies/components/StrategyComponents.h"
 #include "game/systems/Strategies/AINPCSystem.h"
 #include "game/systems/Strategies/ShowUICommandToStrategySystems.h"
 #include "game/systems/Strategies/StrategyOnInitSystem.h"

@@ -6,9 +6,9 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/scene/Scene.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ActorComponents.h"
-#include "game/strategies/Filters.h"
+#include "game/strategies/graph/Filters.h"
 #include "tests/game/strategies/GraphTest.h"
 
 #include <glm/geometric.hpp>

@@ -1,4 +1,4 @@
-#include "game/strategies/Forms.h"
+#include "game/strategies/graph/RuleNodes.h"
 #include "tests/game/strategies/GraphTest.h"
 
 namespace Strategies {

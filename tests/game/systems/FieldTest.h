@@ -17,7 +17,7 @@
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "game/systems/Combat/HealthSystem.h"
 

@@ -5,7 +5,7 @@
 #include "engine/scene/Layers.h"
 #include "foundation/Log.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 

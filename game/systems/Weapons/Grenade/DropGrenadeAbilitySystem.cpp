@@ -8,7 +8,7 @@
 #include "framework/core/World.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/ActorExtentions.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "game/systems/Weapons/AbilityCosts.h"
 
 namespace Systems {

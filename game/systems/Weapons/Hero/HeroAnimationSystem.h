@@ -3,11 +3,11 @@
 
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/engine-binding/IHaveActor.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace Systems {
 

@@ -5,8 +5,8 @@
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
 #include "Scripts/Components/Weapons/WeaponPoints.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 
 namespace Systems {
 

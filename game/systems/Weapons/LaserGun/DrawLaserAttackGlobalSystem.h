@@ -4,10 +4,10 @@
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Filter.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 
 namespace Systems {
 

@@ -5,10 +5,10 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/ViewPoints.h"
 
 namespace Systems {

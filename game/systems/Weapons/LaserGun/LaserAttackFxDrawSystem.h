@@ -4,9 +4,9 @@
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "Scripts/Components/Weapons/LaserLineMonoComponent.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 
 namespace Systems {
 

@@ -6,12 +6,12 @@
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
 #include "Scripts/Components/Presentation/ViewEffects.h"
-#include "framework/core/Commands.h"
-#include "framework/core/GenericCommands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/AfterView.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/actors/AfterView.h"
 
 #include <vector>
 

@@ -6,9 +6,9 @@
 #include "framework/core/World.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/ActorExtentions.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "game/systems/Combat/Cooldowns.h"
 #include "game/systems/Combat/Damage.h"
 

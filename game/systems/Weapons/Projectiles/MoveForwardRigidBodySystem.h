@@ -2,8 +2,8 @@
 #pragma once
 
 #include "Scripts/Components/Movement/MoveComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 

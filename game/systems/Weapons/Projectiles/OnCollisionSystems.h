@@ -1,11 +1,11 @@
 // What becomes of a shot when it meets somebody. Its effect on him is another system's.
 #pragma once
 
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/ViewRenderers.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {
 

@@ -5,7 +5,7 @@
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
 #include "framework/core/Filter.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/updates/Updates.h"
 
 namespace Systems {
 

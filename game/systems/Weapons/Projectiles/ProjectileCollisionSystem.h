@@ -4,11 +4,11 @@
 
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
-#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 
 #include <optional>
 

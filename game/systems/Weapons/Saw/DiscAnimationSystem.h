@@ -5,12 +5,12 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
 #include "Scripts/Components/Presentation/WheelMonoComponent.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Injected.h"
-#include "framework/core/Updates.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/core/counters/CountersHolderComponent.h"
-#include "framework/engine-binding/Actor.h"
-#include "framework/engine-binding/AfterView.h"
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/actors/AfterView.h"
 
 #include <vector>
 

@@ -1,8 +1,8 @@
 // A flying disc executes its ability on every enemy that it meets.
 #pragma once
 
-#include "framework/core/Commands.h"
-#include "framework/engine-binding/CollisionProvider.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {
 

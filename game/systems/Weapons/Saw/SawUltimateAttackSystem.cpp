@@ -4,9 +4,9 @@
 #include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
-#include "framework/engine-binding/ActorExtentions.h"
-#include "framework/engine-binding/assets/PoolingSystem.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "game/systems/Combat/Damage.h"
 
 #include <algorithm>

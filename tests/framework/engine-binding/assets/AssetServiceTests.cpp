@@ -3,7 +3,7 @@
 #include "engine/assets/RemoteContent.h"
 #include "foundation/Log.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/Actor.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
 #include <gmock/gmock.h>

@@ -4,8 +4,8 @@
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "foundation/Fields.h"
-#include "framework/core/GenericCommands.h"
-#include "framework/engine-binding/AfterView.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/engine-binding/actors/AfterView.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 #include "tests/game/systems/GameTest.h"
@@ -27,9 +27,7 @@ std::vector<std::string> happened;   // in this test, in order
 class AnswerPredicate final : public PredicateOf<AnswerPredicate> {
 public:
     static foundation::FieldTable Fields() {
-        static constexpr foundation::FieldRow rows[] = {foundation::Field<&AnswerPredicate::name>(),
-                                                        foundation::Field<&AnswerPredicate::answer>()};
-        return rows;
+        return foundation::TableOf<&AnswerPredicate::name, &AnswerPredicate::answer>();
     }
     bool IsReady(Entity* target, Entity* owner) const override {
         happened.push_back(name + " of " + (target ? target->ID : "none") + " for " + (owner ? owner->ID : "none"));

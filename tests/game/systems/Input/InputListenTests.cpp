@@ -1,7 +1,7 @@
 #include "Scripts/Commands/Input.h"
 #include "engine/input/Input.h"
 #include "engine/input/InputActions.h"
-#include "framework/core/Commands.h"
+#include "framework/core/commands/Commands.h"
 #include "tests/game/systems/GameTest.h"
 
 #include <gmock/gmock.h>

@@ -8,7 +8,7 @@
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "framework/core/Filter.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
 #include "tests/game/systems/FieldTest.h"
 
 using namespace VOSKFramework::Core;

@@ -11,11 +11,11 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/SpriteRenderer.h"
-#include "framework/core/Commands.h"
 #include "framework/core/Filter.h"
+#include "framework/core/commands/Commands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
 #include "tests/game/systems/GameTest.h"
 
 #include <gmock/gmock.h>

@@ -1,8 +1,8 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Presentation/WheelMonoComponent.h"
-#include "framework/engine-binding/assets/PoolableComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
 #include "tests/game/systems/Weapons/WeaponsTest.h"
 
 using namespace VOSKFramework::Core;

@@ -1,0 +1,23 @@
+if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 14)
+  message(FATAL_ERROR "This g++ miscompiles ordinary coroutines. Take clang 19: ./play and ./test do.")
+endif()
+
+option(WARNINGS_ARE_ERRORS "Stop at a warning" OFF)
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+include_directories(${CMAKE_SOURCE_DIR})
+# Debian's libstdc++ 12 uses a deprecated function of its own in std::stable_sort.
+add_compile_options(-Wall -Wextra -Wno-overloaded-virtual -Wno-missing-field-initializers -Wno-deprecated-declarations)
+if(WARNINGS_ARE_ERRORS)
+  add_compile_options(-Werror)
+endif()
+add_link_options(-fuse-ld=lld)
+
+find_program(CCACHE ccache)
+if(CCACHE)
+  set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+  set(CMAKE_DISABLE_PRECOMPILE_HEADERS ON)   # they would keep the cache from serving several build folders
+endif()

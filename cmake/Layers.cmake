@@ -1,0 +1,65 @@
+# Heavy headers are read once for all layers, and once more, with the test library, for all tests.
+set(HEAVY_HEADERS <algorithm> <chrono> <coroutine> <filesystem> <functional> <map> <memory> <optional> <ranges> <set>
+  <span> <string> <unordered_map> <unordered_set> <variant> <vector>
+  <glm/gtc/quaternion.hpp> <glm/mat4x4.hpp> <glm/vec2.hpp> <glm/vec4.hpp> <nlohmann/json.hpp>)
+function(share_headers name owner)
+  if(TARGET ${owner} AND NOT name STREQUAL owner)
+    target_precompile_headers(${name} REUSE_FROM ${owner})
+  else()
+    target_precompile_headers(${name} PRIVATE ${ARGN})
+  endif()
+endfunction()
+
+# A layer is a folder: add_layer(framework-core framework/core LINKS foundation). It sees what it links to and no more.
+# It is linked whole, since types of data register themselves and nothing else may call them.
+function(add_layer name folder)
+  cmake_parse_arguments(LAYER "" "" "LINKS;LIBRARIES;WITHOUT" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+  foreach(other ${LAYER_WITHOUT})
+    list(FILTER sources EXCLUDE REGEX "/${folder}/${other}")
+  endforeach()
+  add_library(${name} STATIC ${sources})
+  share_headers(${name} foundation ${HEAVY_HEADERS})
+  target_link_libraries(${name} PUBLIC ${LAYER_LIBRARIES})
+  foreach(other ${LAYER_LINKS})
+    target_link_libraries(${name} PUBLIC $<LINK_LIBRARY:WHOLE_ARCHIVE,${other}>)
+  endforeach()
+endfunction()
+
+# The tests of a layer mirror its folder below tests/.
+function(add_tests folder)
+  cmake_parse_arguments(TESTS "" "" "WITHOUT" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${folder}/*.cpp)
+  foreach(other ${TESTS_WITHOUT})
+    list(FILTER sources EXCLUDE REGEX "/tests/${folder}/${other}")
+  endforeach()
+  string(REPLACE "/" "-" name tests-${folder})
+  add_executable(${name} ${sources})
+  foreach(layer ${TESTS_UNPARSED_ARGUMENTS})
+    target_link_libraries(${name} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${layer}>)
+  endforeach()
+  target_link_libraries(${name} PRIVATE GTest::gmock GTest::gtest_main)
+  share_headers(${name} tests-foundation ${HEAVY_HEADERS} <gmock/gmock.h> <gtest/gtest.h>)
+  target_compile_definitions(${name} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+  add_test(NAME ${folder} COMMAND ${name} --gtest_brief=1)
+endfunction()
+
+# A benchmark is one file in bench/, with a folder of its name for what else it needs. All of them:
+# cmake --build --preset release --target benchmarks
+function(add_benchmark name)
+  find_package(benchmark QUIET)   # whoever only plays needs none
+  if(NOT benchmark_FOUND OR NOT CMAKE_BUILD_TYPE STREQUAL "Release")
+    return()
+  endif()
+  file(GLOB others CONFIGURE_DEPENDS bench/${name}/*.cpp)
+  add_executable(bench-${name} EXCLUDE_FROM_ALL bench/${name}.cpp ${others})
+  foreach(layer ${ARGN})
+    target_link_libraries(bench-${name} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${layer}>)
+  endforeach()
+  target_link_libraries(bench-${name} PRIVATE benchmark::benchmark_main)
+  target_compile_definitions(bench-${name} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
+  if(NOT TARGET benchmarks)
+    add_custom_target(benchmarks)
+  endif()
+  add_dependencies(benchmarks bench-${name})
+endfunction()

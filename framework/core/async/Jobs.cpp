@@ -1,0 +1,35 @@
+#include "framework/core/async/Jobs.h"
+
+#include "foundation/Log.h"
+
+namespace VOSKFramework::Core {
+
+// An error ends the job. It goes to those who wait, or to the log when nobody does.
+void JobRun::Step() {
+    try {
+        if (!isAborted && !IsComplete()) return Run();
+    } catch (...) {
+        error = std::current_exception();
+        if (!finish.IsAwaited()) foundation::Log::CurrentException("a job");
+    }
+    isFinished = true;
+    finish.Raise();
+}
+
+std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
+    const auto task = std::make_shared<std::packaged_task<void()>>(std::move(action));
+    actions.TryAdd([task] { (*task)(); });
+    return task->get_future();
+}
+
+void ExecuteInUpdate::UpdateLocal() {
+    while (auto action = actions.TryTake()) (*action)();
+    changes.Process();
+    for (const auto& run : running.Data) {
+        run->Step();
+        if (run->IsFinished()) changes.Remove(run);
+    }
+    changes.Process();
+}
+
+}   // namespace VOSKFramework::Core

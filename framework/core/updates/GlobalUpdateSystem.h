@@ -1,0 +1,110 @@
+// The frame of one world, driven by the game's controller, for one world after the other:
+//
+//     Update, UpdateDelta                 each frame
+//     LateUpdate, then World::EndFrame    after each frame
+//     FixedUpdate                         each physics step
+#pragma once
+
+#include "foundation/Event.h"
+#include "framework/core/Entity.h"
+#include "framework/core/updates/Updates.h"
+
+#include <cstddef>
+#include <deque>
+#include <memory>
+#include <tuple>
+#include <utility>
+#include <vector>
+
+namespace VOSKFramework::Core {
+
+// Those who are called through one interface. Changes wait for the next tick, so a pass over them is a plain loop.
+template <class T> class UpdateModule {
+public:
+    void Register(T& updatable, Entity* owner, bool add);
+
+    void ApplyChanges();
+
+    template <class Call> void Tick(Call call) {
+        ApplyChanges();
+        for (std::size_t i = 0; i < entries.size(); ++i) {
+            const Entry entry = entries[i];
+            if (!entry.owner.Entity || (entry.owner.IsAlive() && !entry.owner.Entity->IsPaused)) call(*entry.updatable);
+        }
+    }
+
+    void Clear() {
+        entries.clear();
+        added.clear();
+        removed.clear();
+    }
+
+private:
+    struct Entry {
+        T* updatable;
+        AliveEntity owner;   // whoever has none is called every time, after the others
+        int priority;
+
+        auto Order() const { return std::pair(owner.Entity == nullptr, priority); }
+    };
+    std::vector<Entry> entries, added;
+    std::vector<T*> removed;   // they may be gone by now and are only compared
+    bool isAnyOwnerGone = false;
+};
+
+// Hooks that run once, at Start, or at once when that has been.
+template <class T> class StartModule {
+public:
+    void Register(T& hook, bool add);
+    void Start();
+    void Clear() { waiting.clear(); }
+    bool IsStarted() const { return isStarted; }
+
+private:
+    std::deque<T*> waiting;
+    bool isStarted = false;
+};
+
+class ExecuteInUpdate;
+
+class GlobalUpdateSystem {
+public:
+    GlobalUpdateSystem();
+    ~GlobalUpdateSystem();
+
+    void Start() { starts.Start(); }
+    void LateStart() { lateStarts.Start(); }
+    bool IsGlobalStarted() const { return starts.IsStarted(); }
+    bool IsLateStarted() const { return lateStarts.IsStarted(); }
+
+    void Update();
+    void UpdateDelta(float deltaTime);
+    void LateUpdate();
+    void PreFinishUpdate();   // by World::EndFrame
+    void FixedUpdate();
+    void Dispose();
+
+    // For one of the interfaces of Updates.h. Systems come here by listing it; others may have no owner.
+    template <class T> void Register(T& updatable, Entity* owner, bool add) {
+        std::get<UpdateModule<T>>(modules).Register(updatable, owner, add);
+    }
+    void Register(IGlobalStart& hook, Entity*, bool add) { starts.Register(hook, add); }
+    void Register(ILateStart& hook, Entity*, bool add) { lateStarts.Register(hook, add); }
+
+    foundation::Event<> FinishUpdate;   // the world has settled what the frame has changed
+
+    Core::ExecuteInUpdate& ExecuteInUpdate() { return *jobs; }
+
+private:
+    template <class T, class Call> void Tick(Call call) { std::get<UpdateModule<T>>(modules).Tick(call); }
+
+    std::tuple<UpdateModule<IPriorityUpdatable>, UpdateModule<IUpdatable>, UpdateModule<IUpdatableDelta>,
+               UpdateModule<IPriorityLateUpdatable>, UpdateModule<ILateUpdatable>, UpdateModule<IPreFinishUpdatable>,
+               UpdateModule<IFixedUpdatable>>
+        modules;
+    StartModule<IGlobalStart> starts;
+    StartModule<ILateStart> lateStarts;
+    std::unique_ptr<Core::ExecuteInUpdate> jobs;
+};
+
+}   // namespace VOSKFramework::Core

@@ -1,0 +1,130 @@
+#include "framework/engine-binding/actors/Actor.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
+
+#include <stdexcept>
+
+using namespace VOSKFramework;
+using foundation::FieldTable;
+
+template <> struct foundation::EnumNames<Runhost::InitActorMode> {
+    using enum Runhost::InitActorMode;
+    static constexpr std::pair<std::string_view, Runhost::InitActorMode> names[] = {
+        {"Default", Default},
+        {"InitOnStart", InitOnStart},
+        {"TryToLoadOrInitOnStart", TryToLoadOrInitOnStart},
+        {"InitOnAwake", InitOnAwake}};
+};
+template <> struct foundation::EnumNames<Runhost::GuidGenerationRule> {
+    using enum Runhost::GuidGenerationRule;
+    static constexpr std::pair<std::string_view, Runhost::GuidGenerationRule> names[] = {
+        {"Default", Default}, {"PersistentUnique", PersistentUnique}};
+};
+
+namespace VOSKFramework::Runhost {
+
+FieldTable ActorInitModule::Fields() {
+    return foundation::TableOf<&ActorInitModule::initActorMode, &ActorInitModule::guidRule, &ActorInitModule::guid,
+                               &ActorInitModule::worldIndex>();
+}
+
+foundation::Guid ActorInitModule::Guid() {
+    if (guidRule == GuidGenerationRule::Default || guid.IsEmpty()) guid = foundation::Guid::New();
+    return guid;
+}
+
+FieldTable Actor::Fields() {
+    return foundation::TableOf<&Actor::actorContainer, foundation::FieldsOfMember<&Actor::actorInitModule>>();
+}
+
+void Actor::BeginIf(InitActorMode mode) {
+    if (actorInitModule.initActorMode != mode) return;
+    if (!Core::EntityManager::IsAlive()) throw std::logic_error("needs a GameController in its scene");
+    InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
+}
+
+void Actor::OnCreated() { BeginIf(InitActorMode::InitOnAwake); }
+void Actor::OnStart() { BeginIf(InitActorMode::InitOnStart); }
+void Actor::OnDestroyed() { Dispose(); }
+
+// ---- binding ----------------------------------------------------------------------------------------
+
+void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
+    if (!Core::IsAlive(Entity())) {
+        Bind(world ? *world : Core::EntityManager::Default());
+        Entity()->GUID = actorInitModule.Guid();
+    }
+    if (Entity()->IsInited) return;
+    if (initWithContainer) {
+        if (actorContainer)
+            actorContainer->Init(*Entity());
+        else
+            Core::VOSKDebug::LogWarning("we try to init with empty container " + Object().Name());
+    }
+    if (initEntity) InitEntity();
+}
+
+void Actor::Bind(Core::World& world) {
+    entity = &world.GetEntityFromPool(Object().Name());
+    Entity()->GetOrAddComponent<ActorProviderComponent>().Actor = this;
+    Entity()->GetOrAddComponent<RunhostTransformComponent>();
+}
+
+Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::World* world, bool isAdditive,
+                                     const std::vector<foundation::Ref<Core::BaseComponent>>& additionalComponents) {
+    if (!isAdditive || !Entity()) {
+        Dispose();
+        Bind(world ? *world : Core::EntityManager::Default());
+        Entity()->GenerateGuid();
+    }
+    container.Init(*Entity());
+    for (const auto& component : additionalComponents) Entity()->AddComponent(component);
+    return *Entity();
+}
+
+void Actor::GenerateGuid() {
+    Bound().GenerateGuid();
+    actorInitModule.guid = Bound().GUID;
+}
+
+Core::Entity& Actor::Bound() const {
+    if (Core::Entity* const own = Entity()) return *own;
+    throw std::logic_error(Object().Name() + " has no entity, or no longer");
+}
+
+// ---- ending -----------------------------------------------------------------------------------------
+
+void Actor::Dispose() {
+    if (Core::Entity* const ending = Entity()) ending->Dispose();
+    entity = {};
+}
+
+namespace {
+
+Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
+    Core::World& world = entity ? *entity->World : Core::EntityManager::Default();
+    return *world.GetSingleSystem<Systems::PoolingSystem>();
+}
+
+}   // namespace
+
+void Actor::VoskDestroy() {
+    Systems::PoolingSystem& pools = PoolsOf(Entity());
+    Dispose();
+    pools.Release(*this);
+}
+
+void Actor::RemoveActorToPool() {
+    PoolsOf(Entity()).Release(*this);
+    Dispose();
+}
+
+bool IsQuitting() { return Core::EntityManager::GetSingleComponent<OnApplicationQuitTagComponent>() != nullptr; }
+
+}   // namespace VOSKFramework::Runhost

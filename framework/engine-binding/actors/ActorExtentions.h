@@ -1,0 +1,75 @@
+// Makes actors and entities of containers while the game runs. They are filled, but not live yet:
+//
+//     Actor* const troll = co_await GetActor(*container);
+//     troll->GetTransform().SetPosition(place);
+//     troll->Init();
+#pragma once
+
+#include "foundation/Task.h"
+#include "framework/core/World.h"
+#include "framework/core/systems/RemoveComponentWorldSystem.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+
+#include <stdexcept>
+
+namespace VOSKFramework::Runhost {
+
+inline constexpr glm::quat noRotation{1, 0, 0, 0};
+
+// An entity without a view: an ability, a reward, a quest.
+Core::Entity& GetEntity(const EntityContainer& container, Core::World* world = nullptr, bool needInit = true);
+
+// With the view that the container's ViewReferenceComponent names. Without a world it is the default one.
+foundation::Task<Actor*> GetActor(const EntityContainer& container, Core::World* world = nullptr,
+                                  bool needLoadContainer = true, glm::vec3 position = {},
+                                  glm::quat rotation = noRotation, engine::Handle<engine::SceneObject> parent = {});
+// The same with a view from its pool, where it goes back when the entity is destroyed (PoolableTagComponent).
+foundation::Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world = nullptr,
+                                          glm::vec3 position = {}, glm::quat rotation = noRotation,
+                                          engine::Handle<engine::SceneObject> parent = {});
+// Another one like this entity.
+foundation::Task<Actor*> GetActor(const Core::Entity& entity);
+
+// A copy of the component that designers have set.
+template <class T> foundation::Ref<T> GetComponentInstance(const EntityContainer& container) {
+    for (const ComponentBluePrint& bluePrint : container.Components())
+        if (dynamic_cast<const T*>(&bluePrint.GetVOSKComponent()))
+            return dynamic_cast<T*>(bluePrint.GetComponentInstance().get());
+    throw std::out_of_range(container.Name() + " has no " + std::string(foundation::TypeName<T>()));
+}
+
+// Takes off all components and systems that are a T.
+template <class T> void RemoveVoskComponentsAndSystems(Core::Entity& entity) {
+    entity.ForEachComponent([&](Core::BaseComponent& component) {
+        if (dynamic_cast<T*>(&component)) entity.RemoveComponent(component.GetTypeHashCode());
+    });
+    entity.ForEachSystem([&](Core::BaseSystem& system) {
+        if (dynamic_cast<T*>(&system)) entity.RemoveVoskSystem(system);
+    });
+}
+
+// An actor without those.
+template <class T>
+foundation::Task<Actor*> GetActorExluding(const EntityContainer& container, Core::World* world = nullptr,
+                                          bool initEntity = true, glm::vec3 position = {}) {
+    Actor* const actor = co_await GetActor(container, world, true, position);
+    RemoveVoskComponentsAndSystems<T>(*actor->Entity());
+    if (initEntity) actor->InitEntity();
+    co_return actor;
+}
+
+// Takes off what the container does not list, when the frame is over. What is one of the exceptions stays.
+template <class... Except> void RemoveNotBaseComponents(const EntityContainer& container, const Core::Entity& entity) {
+    entity.ForEachComponent([&](Core::BaseComponent& component) {
+        const bool isExcepted = (dynamic_cast<Except*>(&component) || ...);
+        if (!isExcepted && !container.ContainsComponent(component.GetTypeHashCode()))
+            entity.World->Command(RemoveVoskComponentWorldCommand{&component});
+    });
+}
+
+// An entity of each container, to be initialised by the caller. False when there are some already.
+bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& containers,
+                      std::vector<Core::Entity*>& entities, const Core::Entity& owner, Core::World* world = nullptr);
+
+}   // namespace VOSKFramework::Runhost

@@ -1,0 +1,91 @@
+#include "framework/engine-binding/containers/BluePrints.h"
+
+#include "framework/engine-binding/actors/IHaveActor.h"
+
+namespace VOSKFramework::Runhost {
+
+using foundation::Json;
+using foundation::Where;
+
+TypedEntry::TypedEntry(const Json& json, const Where& where) : where(where) {
+    if (json.is_string()) {
+        type = json;
+        return;
+    }
+    if (!json.is_object() || !json.contains("type")) where.Fail("must be the name of a type, or have a \"type\"");
+    for (const auto& [field, value] : json.items()) {
+        if (field == "type")
+            foundation::ReadValue(value, type, Where(where, field));
+        else if (field == "values")
+            values = &value;
+        else
+            where.Fail("has no field \"" + field + "\"");
+    }
+}
+
+void TypedEntry::Fill(void* object, foundation::FieldTable fields) const {
+    static const Json none = Json::object();
+    foundation::ReadFields(values ? *values : none, object, fields, Where(where, type));
+}
+
+void TypedEntry::FailUnknown(std::string_view kind) const {
+    where.Fail("names \"" + type + "\", which is no " + std::string(kind));
+}
+
+namespace {
+
+// The fields belong to the whole object, of which the component's base may be any part.
+void* Whole(const Core::BaseComponent& component) { return const_cast<void*>(dynamic_cast<const void*>(&component)); }
+
+}   // namespace
+
+ComponentBluePrint::ComponentBluePrint(const Core::ComponentMaskAndIndex& type)
+    : type(&type),
+      component(type.Create()),
+      isPoolable(dynamic_cast<const Core::IPoolableComponent*>(component.get()) != nullptr) {}
+
+SystemBaseBluePrint::SystemBaseBluePrint(const Core::SystemInfo& type)
+    : type(&type), needsActor(dynamic_cast<const IHaveActor*>(GetSystemInstance().get()) != nullptr) {}
+
+BluePrintsProvider::BluePrintsProvider() {
+    for (const auto* const type : Core::listedComponents) Components.emplace_back(*type);
+    for (const auto* const type : Core::listedSystems) Systems.emplace_back(*type);
+}
+
+foundation::Ref<Core::BaseComponent> ComponentBluePrint::GetComponentInstance() const {
+    const foundation::Ref<Core::BaseComponent> copy = type->Create();
+    foundation::CopyFields(Whole(*component), Whole(*copy), type->Fields());
+    return copy;
+}
+
+void ComponentBluePrint::AddTo(Core::Entity& entity) const {
+    Core::BaseComponent* const held = isPoolable ? entity.GetComponent(type->TypeHashCode) : nullptr;
+    if (held)
+        foundation::CopyFields(Whole(*component), Whole(*held), type->Fields());
+    else
+        entity.AddComponent(*type, GetComponentInstance());
+}
+
+}   // namespace VOSKFramework::Runhost
+
+namespace foundation {
+
+using namespace VOSKFramework;
+
+void ValueCodec<Runhost::ComponentBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
+    const Runhost::TypedEntry entry(json, where);
+    value = BluePrint(entry.Known(Core::TypesMap::GetComponentInfo(HashOfName(entry.Type())), "component"));
+    entry.Fill(Runhost::Whole(*value.component), value.type->Fields());
+}
+
+Json ValueCodec<Runhost::ComponentBluePrint>::Write(const BluePrint& value) {
+    Json values = WriteFields(Runhost::Whole(value.GetVOSKComponent()), value.Type().Fields());
+    return {{"type", value.Type().Name}, {"values", std::move(values)}};
+}
+
+void ValueCodec<Runhost::SystemBaseBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
+    const Runhost::TypedEntry entry(json, where);
+    value = BluePrint(entry.Known(Core::TypesMap::GetSystemInfo(HashOfName(entry.Type())), "system"));
+}
+
+}   // namespace foundation

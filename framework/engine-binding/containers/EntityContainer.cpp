@@ -1,0 +1,122 @@
+#include "framework/engine-binding/containers/EntityContainer.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+
+#include <algorithm>
+
+namespace VOSKFramework::Runhost {
+
+using foundation::DataError;
+using foundation::FieldTable;
+
+namespace {
+
+template <class BluePrint> const BluePrint* Find(const std::vector<BluePrint>& among, std::int32_t typeHash) {
+    const auto found = std::ranges::find(among, typeHash, [](const BluePrint& one) { return one.Type().TypeHashCode; });
+    return found == among.end() ? nullptr : &*found;
+}
+
+template <class BluePrint> void CheckForDoubles(const std::vector<BluePrint>& list, const std::string& container) {
+    for (const BluePrint& one : list)
+        if (Find(list, one.Type().TypeHashCode) != &one)
+            throw DataError("containers/" + container + ".json: " + std::string(one.Type().Name) + " is there twice");
+}
+
+template <class BluePrint> void TakeMissing(const std::vector<BluePrint>& from, std::vector<BluePrint>& into) {
+    for (const BluePrint& one : from)
+        if (!Find(into, one.Type().TypeHashCode)) into.push_back(one);
+}
+
+}   // namespace
+
+FieldTable ComponentsSystemsHolder::Fields() {
+    return foundation::TableOf<&ComponentsSystemsHolder::components, &ComponentsSystemsHolder::systems>();
+}
+
+FieldTable EntityContainer::Fields() {
+    return foundation::TableOf<foundation::FieldsOfMember<&EntityContainer::holder>>();
+}
+
+bool EntityContainer::IsUsualType() const { return GetTypeRecord().hash == foundation::typeHash<ActorContainer>; }
+
+void EntityContainer::OnLoaded() {
+    CheckForDoubles(holder.components, Name());
+    CheckForDoubles(holder.systems, Name());
+}
+
+void EntityContainer::Init(Core::Entity& entity, bool pure) const {
+    entity.AddComponent<ActorContainerID>().ID = Name();
+    Fill(entity, pure);
+}
+
+void EntityContainer::Fill(Core::Entity& entity, bool pure) const {
+    const bool hasActor = pure || entity.ContainsMask<ActorProviderComponent>();
+    for (const ComponentBluePrint& component : Components())
+        if (hasActor || !component.Type().HaveActor) component.AddTo(entity);
+    for (const SystemBaseBluePrint& system : Systems())
+        if (hasActor || !system.NeedsActor()) entity.AddVoskSystem(system.GetSystemInstance());
+}
+
+bool EntityContainer::ContainsComponent(std::int32_t typeHash, bool checkOnlyThisContainer) const {
+    return Find(checkOnlyThisContainer ? holder.components : Components(), typeHash) != nullptr;
+}
+
+bool EntityContainer::IsHaveSystem(std::int32_t typeHash) const { return Find(holder.systems, typeHash) != nullptr; }
+
+const ComponentBluePrint* EntityContainer::GetComponentBluePrint(std::int32_t typeHash) const {
+    return Find(holder.components, typeHash);
+}
+
+// ---- containers that build on others ----------------------------------------------------------------
+
+FieldTable ActorReferenceContainer::Fields() {
+    return foundation::TableOf<&ActorReferenceContainer::references,
+                               foundation::BaseFields<ActorReferenceContainer, EntityContainer>>();
+}
+
+void ActorReferenceContainer::OnLoaded() {
+    EntityContainer::OnLoaded();
+    engine::Assets::Current().CheckLater([this] { All(); });
+}
+
+const ComponentsSystemsHolder& ActorReferenceContainer::All() const {
+    if (progress != Progress::Done) Merge();
+    return merged;
+}
+
+void ActorReferenceContainer::Merge() const {
+    if (progress == Progress::Merging) throw DataError("containers/" + Name() + ".json: builds on itself");
+    progress = Progress::Merging;
+    merged = holder;
+    for (const auto& reference : references) {
+        TakeMissing(reference->Components(), merged.components);
+        TakeMissing(reference->Systems(), merged.systems);
+    }
+    progress = Progress::Done;
+}
+
+void ActorReferenceContainer::Init(Core::Entity& entity, bool pure) const {
+    Fill(entity, pure);
+    entity.GetOrAddComponent<ActorContainerID>().ID = Name();   // last: a reference may have brought another name
+}
+
+FieldTable ConditionalContainer::ConditionsAndContainer::Fields() {
+    return foundation::TableOf<&ConditionsAndContainer::predicates, &ConditionsAndContainer::container>();
+}
+
+FieldTable ConditionalContainer::Fields() {
+    return foundation::TableOf<&ConditionalContainer::conditions,
+                               foundation::BaseFields<ConditionalContainer, EntityContainer>>();
+}
+
+void ConditionalContainer::Init(Core::Entity& entity, bool pure) const {
+    const auto isReady = [&](const PredicateBluePrint& predicate) { return predicate->IsReady(&entity, nullptr); };
+    const auto chosen = std::ranges::find_if(
+        conditions, [&](const auto& condition) { return std::ranges::all_of(condition.predicates, isReady); });
+    if (chosen != conditions.end()) chosen->container->Init(entity, pure);
+    EntityContainer::Init(entity, pure);
+}
+
+}   // namespace VOSKFramework::Runhost

@@ -1,0 +1,25 @@
+#include "framework/engine-binding/containers/UnpackContainer.h"
+
+#include "framework/core/components/SharedComponents.h"
+
+#include <stdexcept>
+
+namespace VOSKFramework::Runhost {
+
+UnpackContainer::UnpackContainer(const EntityContainer& container) {
+    for (const auto& component : container.Components()) Components.push_back(component.GetComponentInstance());
+    for (const auto& system : container.Systems()) Systems.push_back(system.GetSystemInstance());
+    if (container.IsHaveComponent<ActorContainerID>()) return;
+    const foundation::Ref<ActorContainerID> id = new ActorContainerID;
+    id->ID = container.Name();
+    Components.emplace_back(id);
+}
+
+void UnpackContainer::InitEntity(Core::Entity& entity) const {
+    if (entity.IsInited) throw std::logic_error("entity was alrdy inited " + entity.ID);
+    for (const auto& component : Components)
+        if (!entity.ContainsMask(component->GetTypeHashCode())) entity.AddComponent(component);
+    for (const auto& system : Systems) entity.AddVoskSystem(system);
+}
+
+}   // namespace VOSKFramework::Runhost

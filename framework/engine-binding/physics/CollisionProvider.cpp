@@ -1,0 +1,30 @@
+#include "framework/engine-binding/physics/CollisionProvider.h"
+
+#include "framework/engine-binding/actors/Actor.h"
+
+namespace VOSKFramework::Runhost {
+
+using engine::Collider;
+using engine::Contact;
+using engine::Handle;
+
+void CollisionProvider::FindActor() {
+    if (!Actor) Actor = Object().GetAbove<Runhost::Actor>();
+}
+
+template <class T> void CollisionProvider::Tell(const T& command) const {
+    if (Runhost::IsAlive(Actor.get())) Actor->Command(command);
+}
+
+void CollisionProvider::OnCollisionBegin(const Contact& contact) { Tell(Collision2dCommand{contact}); }
+void CollisionProvider::OnCollisionEnd(const Contact& contact) { Tell(Collision2dExitCommand{contact}); }
+void CollisionProvider::OnTriggerBegin(Collider& other) { Tell(Trigger2dEnterCommand{&other}); }
+void CollisionProvider::OnTriggerEnd(Handle<Collider> other) { Tell(Trigger2dExitCommand{other}); }
+
+Actor* TryGetActorFromCollision(const engine::Behaviour& part) {
+    if (Actor* const own = part.Object().Get<Actor>()) return own;
+    const auto* const provider = part.Object().Get<IHaveActor>();
+    return provider ? provider->Actor.get() : nullptr;
+}
+
+}   // namespace VOSKFramework::Runhost

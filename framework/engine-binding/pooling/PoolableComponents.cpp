@@ -1,0 +1,19 @@
+#include "framework/engine-binding/pooling/PoolableComponents.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/World.h"
+
+#include <utility>
+
+namespace Components {
+
+void PoolableViewsProviderComponent::Dispose() {
+    BasePartsProviderComponent::Dispose();
+    if (IsQuitting()) return;
+    for (const PooledView& view : std::exchange(RunTimeViews, {}))
+        Owner->World->GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);
+}
+
+FieldTable RemoveDelayComponent::Fields() { return foundation::TableOf<&RemoveDelayComponent::Delay>(); }
+
+}   // namespace Components

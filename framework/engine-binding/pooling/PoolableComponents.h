@@ -1,0 +1,54 @@
+#pragma once
+
+#include "framework/core/Component.h"
+#include "framework/engine-binding/actors/AfterView.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/pooling/PoolableViews.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
+
+namespace VOSKFramework::Runhost {
+
+using PoolableReference = ComponentReference<PoolableMonoComponent>;   // a view whose parts take part in pooling
+
+}   // namespace VOSKFramework::Runhost
+
+namespace Components {
+
+// The entity's view goes back to its pool when the entity ends.
+class PoolableTagComponent final : public BaseComponent, public IAfterLife, public IInitAfterView {
+public:
+    void AfterInit() override { hasView = !Owner->ContainsMask<SetupAfterViewTagComponent>(); }
+    void InitAfterView() override { hasView = true; }
+    void Reset() override { hasView = false; }
+
+    void StartOnPooling() const { CallParts(&IStartOnPooling::StartOnPooling); }   // inactive parts hear of it, too
+    void StopOnPooling() const { CallParts(&IStopOnPooling::Stop); }
+
+private:
+    template <class Part> void CallParts(void (Part::*call)()) const {
+        Runhost::Actor* const actor = hasView ? AsActor(*Owner) : nullptr;
+        if (!actor) return;
+        for (const auto& part : actor->TryGetComponents<Part>())
+            if (part) (part.get()->*call)();
+    }
+
+    bool hasView = false;
+};
+
+// The poolable views among the actor's objects, and those that go back to their pools together with the entity.
+class PoolableViewsProviderComponent final : public BasePartsProviderComponent<IPoolableView> {
+public:
+    void Dispose() override;
+    std::vector<PooledView> RunTimeViews;
+};
+
+// Seconds until the entity is destroyed.
+class RemoveDelayComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    float Delay = 2;
+};
+
+}   // namespace Components

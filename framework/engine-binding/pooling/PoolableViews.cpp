@@ -1,0 +1,62 @@
+#include "framework/engine-binding/pooling/PoolableViews.h"
+
+#include "engine/render/Renderer.h"
+#include "foundation/Clock.h"
+#include "foundation/Fields.h"
+#include "foundation/Log.h"
+#include "framework/core/EntityManager.h"
+#include "framework/engine-binding/assets/AssetContainer.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
+
+#include <stdexcept>
+#include <utility>
+
+namespace VOSKFramework::Runhost {
+
+using engine::SceneObject;
+using engine::Search;
+using foundation::Clock;
+
+namespace {
+
+const engine::Prefab& PrefabOf(const SceneObject& view) {
+    const auto* const instance = view.Get<AssetInstance>();
+    if (!instance || !instance->Container) throw std::logic_error("this go doesnt have asset reference " + view.Name());
+    return instance->Container->CurrentObject();
+}
+
+template <class Part> void CallParts(const SceneObject& view, std::vector<Part*>& memory, void (Part::*call)()) {
+    auto parts = std::exchange(memory, {});   // a part may give the view back, and somebody take it again
+    view.GetAllBelow(parts, Search::ActiveOnly);
+    for (Part* const part : parts) foundation::Log::Guard(view.Name(), [&] { (part->*call)(); });
+    parts.clear();
+    memory = std::move(parts);
+}
+
+}   // namespace
+
+void PoolableMonoComponent::Start() { CallParts(Object(), starting, &IStartOnPooling::StartOnPooling); }
+void PoolableMonoComponent::Stop() { CallParts(Object(), stopping, &IStopOnPooling::Stop); }
+const engine::Prefab& PoolableMonoComponent::AssetRef() const { return PrefabOf(Object()); }
+
+foundation::FieldTable RemoveToPoolAfterDelay::Fields() {
+    return foundation::TableOf<&RemoveToPoolAfterDelay::delay>();
+}
+
+void RemoveToPoolAfterDelay::StartOnPooling() { end = Clock::Time() + delay; }
+
+void RemoveToPoolAfterDelay::OnFrame() {
+    if (Clock::Time() < end) return;
+    end = std::numeric_limits<double>::infinity();
+    const auto* const view = Object().GetAbove<AssetInstance>();   // this may stand on a part of it
+    Core::EntityManager::GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view ? view->Object() : Object());
+}
+
+const engine::Prefab& PoolViewWithRender::AssetReference() const { return PrefabOf(Object()); }
+
+void PoolViewWithRender::SetRenderers(bool enabled) {
+    for (engine::Renderer* const renderer : Object().GetAllBelow<engine::Renderer>(Search::ActiveOnly))
+        renderer->SetEnabled(enabled);
+}
+
+}   // namespace VOSKFramework::Runhost

@@ -1,0 +1,170 @@
+#include "framework/engine-binding/pooling/PoolingSystem.h"
+
+#include "framework/core/World.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/assets/AssetService.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/pooling/PoolableViews.h"
+#include "framework/engine-binding/pooling/VOSKPool.h"
+
+#include <stdexcept>
+#include <utility>
+
+namespace VOSKFramework::Runhost {
+
+PooledView PooledView::Of(engine::SceneObject& object) {
+    const auto* const instance = object.Get<AssetInstance>();
+    return {&object, instance ? instance->Lease : 0};
+}
+
+}   // namespace VOSKFramework::Runhost
+
+namespace Systems {
+
+using foundation::Task;
+
+namespace {
+
+constexpr int maxPoolSize = 512, startBufferSize = 2048;
+
+ArrayBufferWriter MakeBuffer() {
+    ArrayBufferWriter buffer;
+    buffer.reserve(startBufferSize);
+    return buffer;
+}
+
+const Prefab& NeededView(const EntityContainer& container) {
+    if (const Prefab* const view = ViewOf(container)) return *view;
+    throw std::logic_error("we dont have view ref on this container " + container.Name());
+}
+
+}   // namespace
+
+PoolingSystem::PoolingSystem() : arrayBufferWriters(MakeBuffer) {}
+PoolingSystem::~PoolingSystem() = default;
+
+// ---- views ------------------------------------------------------------------------------------------
+
+VOSKPool& PoolingSystem::GetPool(const Prefab& assetReference) {
+    Ref<VOSKPool>& pool = pools[&assetReference];
+    if (!pool) {
+        auto& assets = *Owner->World->GetSingleSystem<AssetService>();
+        pool = new VOSKPool(assets.GetContainer(assetReference), maxPoolSize);
+    }
+    return *pool;
+}
+
+PooledView PoolingSystem::Take(const Prefab& assetReference, const glm::vec3& position, const glm::quat& rotation,
+                               SceneObject* parent) {
+    SceneObject& view = GetPool(assetReference).Get(position, rotation, parent).Object();
+    const PooledView loan = PooledView::Of(view);
+    view.SetActive(true);
+    if (auto* const parts = view.Get<IPoolableView>()) parts->Start();
+    return loan;
+}
+
+void PoolingSystem::ReleaseView(const PooledView& view) {
+    if (view.Object && view.Lease == PooledView::Of(*view.Object).Lease) ReleaseView(*view.Object);
+}
+
+void PoolingSystem::ReleaseView(SceneObject& gameObject) {
+    if (!gameObject.IsAlive()) return;
+    auto* const view = gameObject.Get<AssetInstance>();
+    if (view && view->Pool)
+        view->Pool->Release(*view);
+    else
+        gameObject.Destroy();
+}
+
+void PoolingSystem::ReleaseView(const IPoolableView& poolableView) { ReleaseView(poolableView.View()); }
+void PoolingSystem::Release(const Runhost::Actor& actor) { ReleaseView(actor.Object()); }
+
+void PoolingSystem::ReleaseView(const Prefab& assetReference, SceneObject& gameObject) {
+    if (auto* const parts = gameObject.Get<IPoolableView>()) parts->Stop();
+    ReleaseViewFast(assetReference, gameObject);
+}
+
+void PoolingSystem::ReleaseViewFast(const Prefab& assetReference, SceneObject& gameObject) {
+    if (!gameObject.IsAlive()) return;
+    VOSKPool& pool = GetPool(assetReference);
+    pool.Release(pool.Adopt(gameObject));
+}
+
+void PoolingSystem::Warmup(const Prefab& viewReference, int count) {
+    auto& assets = *Owner->World->GetSingleSystem<AssetService>();
+    const auto container = assets.GetContainer(viewReference);
+    for (int i = 0; i < count; ++i) ReleaseView(viewReference, container->Instantiate(nullptr));
+}
+
+void PoolingSystem::Warmup(const EntityContainer& entityContainer, int count) {
+    Warmup(NeededView(entityContainer), count);
+}
+
+// ---- actors -----------------------------------------------------------------------------------------
+
+template <class T>
+Task<T*> PoolingSystem::GetActorFromPool(const Prefab& assetReference, Core::World* world, bool init) {
+    SceneObject& view = *Take(assetReference).Object;
+    T& actor = view.GetOrAdd<T>();
+    actor.Dispose();
+    for (IHaveActor* const part : view.GetAllBelow<IHaveActor>()) part->Actor = &actor;
+    if (init) actor.Init(world);
+    return &actor;
+}
+
+template <class T>
+Task<T*> PoolingSystem::GetActorFromPool(const EntityContainer& entityContainer, Core::World* world, bool init) {
+    T* const actor = co_await GetActorFromPool<T>(NeededView(entityContainer), world, false);
+    if (init) actor->InjectContainer(entityContainer, world);
+    co_return actor;
+}
+
+template Task<Runhost::Actor*> PoolingSystem::GetActorFromPool(const Prefab&, Core::World*, bool);
+template Task<Runhost::Actor*> PoolingSystem::GetActorFromPool(const EntityContainer&, Core::World*, bool);
+template Task<Runhost::UIActor*> PoolingSystem::GetActorFromPool(const Prefab&, Core::World*, bool);
+template Task<Runhost::UIActor*> PoolingSystem::GetActorFromPool(const EntityContainer&, Core::World*, bool);
+
+// ---- views that are hidden by their renderers -------------------------------------------------------
+
+Task<PoolViewWithRender*> PoolingSystem::GetViewWithRenderer(const Prefab& assetReference) {
+    auto& free = poolViews[&assetReference];
+    while (!free.empty()) {
+        const Handle<PoolViewWithRender> view = free.back();
+        free.pop_back();
+        if (view) return view.get();
+    }
+    return Take(assetReference).Object->Get<PoolViewWithRender>();
+}
+
+void PoolingSystem::Release(PoolViewWithRender& view) { poolViews[&view.AssetReference()].emplace_back(&view); }
+
+// ---- for any thread ---------------------------------------------------------------------------------
+
+void PoolingSystem::ReleaseArrayBuffer(ArrayBufferWriter buffer) {
+    buffer.clear();
+    arrayBufferWriters.PutObject(std::move(buffer));
+}
+
+void PoolingSystem::UpdateLocal() {
+    while (const auto processor = waitingForCopy.TryTake()) (*processor)->Update();
+}
+
+// ---- the end ----------------------------------------------------------------------------------------
+
+void PoolingSystem::ReleasePool(const Prefab& assetReference) {
+    if (const auto pool = pools.extract(&assetReference)) pool.mapped()->Dispose();
+}
+
+void PoolingSystem::DisposePools() {
+    for (const auto& [prefab, pool] : std::exchange(pools, {})) pool->Dispose();
+}
+
+void PoolingSystem::Clear() {
+    DisposePools();
+    Owner->World->GetSingleSystem<AssetService>()->UnloadUnusedResources();
+}
+
+void PoolingSystem::Dispose() { DisposePools(); }
+
+}   // namespace Systems

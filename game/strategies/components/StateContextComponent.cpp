@@ -1,0 +1,51 @@
+#include "game/strategies/components/StateContextComponent.h"
+
+#include "game/strategies/nodes/StateNodes.h"
+
+#include <stdexcept>
+
+namespace Components {
+
+using Strategies::DilemmaStrategyNode;
+using Strategies::StrategyState;
+
+void StateContextComponent::EnterState(const Strategies::SetStateNode& node) {
+    // One that was left or stopped is still the current one, but nobody wants it back.
+    ExitStateNodes.push_back({this->StrategyState == StrategyState::Stop ? nullptr : CurrentState, &node});
+}
+
+void StateContextComponent::ExitState(Entity& entity) {
+    if (ExitStateNodes.empty()) return;
+    const StateExit exit = ExitStateNodes.back();
+    ExitStateNodes.pop_back();
+    if (exit.PreviousState) {
+        CurrentState = exit.PreviousState;
+        EarlyUpdateNode = exit.SetStateNode->EarlyUpdateNodes.get();
+        this->StrategyState = StrategyState::Run;
+    }
+    exit.SetStateNode->Exit->Execute(entity);
+}
+
+void StateContextComponent::ExitFromStates() {
+    this->StrategyState = StrategyState::Stop;
+    ExitStateNodes.clear();
+    DilemmaDecisionNodes.clear();
+}
+
+const DilemmaStrategyNode& StateContextComponent::LeaveDilemmaStrategy() {
+    if (DilemmaDecisionNodes.empty()) throw std::logic_error("we dont have exit");
+    const DilemmaStrategyNode& left = *DilemmaDecisionNodes.back();
+    DilemmaDecisionNodes.pop_back();
+    return left;
+}
+
+void StateContextComponent::PositiveDilemmaExit() { LeaveDilemmaStrategy().Positive->Execute(*Owner); }
+void StateContextComponent::NegativeDilemmaExit() { LeaveDilemmaStrategy().Negative->Execute(*Owner); }
+
+void StateContextComponent::Dispose() {
+    ExitFromStates();
+    CurrentState = nullptr;
+    EarlyUpdateNode = nullptr;
+}
+
+}   // namespace Components

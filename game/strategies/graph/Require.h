@@ -1,0 +1,34 @@
+// What a rule takes for granted. Where it isn't there, the chain ends with an error that says so.
+#pragma once
+
+#include "framework/core/World.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "game/strategies/graph/Node.h"
+
+#include <stdexcept>
+#include <string>
+
+namespace Strategies {
+
+template <class T> T& Require(T* object) {
+    return object ? *object
+                  : throw std::logic_error("there is no " + std::string(foundation::TypeName<T>()) + " to work on");
+}
+
+template <class T> T& ComponentOf(const Entity& entity) {
+    T* const component = entity.GetComponent<T>();
+    return component ? *component
+                     : throw std::logic_error(entity.ID + " has no " + std::string(foundation::TypeName<T>()));
+}
+
+template <class T> T& SingleOf(const World& world) {
+    T* const component = world.GetSingleComponent<T>();
+    return component ? *component
+                     : throw std::logic_error("the world has no " + std::string(foundation::TypeName<T>()));
+}
+
+inline Transform& TransformOf(const Entity& entity) {
+    return ComponentOf<RunhostTransformComponent>(entity).Transform();
+}
+
+}   // namespace Strategies

@@ -1,0 +1,99 @@
+// Nodes that play animations and ask for their times.
+#include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
+#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "game/strategies/graph/RuleNodes.h"
+
+namespace Strategies {
+
+namespace {
+
+using Parameter = Setting<AnimatorParameterIdentifier>;
+using Event = Setting<AnimationEventIdentifier>;
+using Layer = Setting<int, 0>;
+
+const AnimationDoneCheckOutInfo* CheckoutOf(const Entity& entity, Event event) {
+    const auto* const holder = entity.GetComponent<AnimationCheckOutsHolderComponent>();
+    return holder ? holder->TryGetCheckoutInfo(event->Id) : nullptr;
+}
+
+// Of the state that plays now on that layer.
+template <float (Animator::*value)(int) const> float AskAnimator(Entity& entity, Layer layer) {
+    const auto* const animator = entity.GetComponent<AnimatorStateComponent>();
+    if (animator) return (Require(animator->Animator.get()).*value)(layer);
+    VOSKDebug::LogWarning(entity.ID + " " + entity.GUID.Text() + " doent have animator state component");
+    return 0;
+}
+
+}   // namespace
+
+// ---- parameters -------------------------------------------------------------------------------------
+
+struct SetAnimationBoolParametr final
+    : StepNode<SetAnimationBoolParametr,
+               [](Entity& entity, Parameter parameter, Setting<bool, true> value) {
+                   ComponentOf<AnimatorStateComponent>(entity).State.SetBool(parameter->Id, value);
+               },
+               "AnimatorOwner", "boolWithIdentifier", "Value"> {
+    static constexpr std::string_view title = "Set Animation bool";
+};
+struct SetAnimationTriggerParametr final
+    : StepNode<SetAnimationTriggerParametr,
+               [](Entity& self, Parameter parameter) {
+                   ComponentOf<AnimatorStateComponent>(self).SetTrigger(parameter->Id);
+               },
+               "TriggerIdentifier"> {};
+struct SetAnimationFloatInterDecision final
+    : StepNode<SetAnimationFloatInterDecision,
+               [](Entity& entity, Parameter parameter, float value) {
+                   ComponentOf<AnimatorStateComponent>(entity).State.SetFloat(parameter->Id, value);
+               },
+               "AnimatorOwner", "AnimParameter", "FloatValue"> {
+    static constexpr std::string_view title = "Set Animation Float";
+};
+struct GetFloatAnimParameterValueFrom final   // 1 while nobody has set it
+    : ValueNode<GetFloatAnimParameterValueFrom,
+                [](Entity& self, Parameter parameter) {
+                    const auto* const animator = self.GetComponent<AnimatorStateComponent>();
+                    return animator ? animator->State.TryGetFloat(parameter->Id).value_or(1) : 1;
+                },
+                "AnimIdentifer"> {
+    static constexpr std::string_view title = "Get Float AnimParameter";
+};
+
+// ---- times ------------------------------------------------------------------------------------------
+
+struct GetAnimationEventTime final
+    : ValueNode<GetAnimationEventTime,
+                [](Entity& self, Event event, std::optional<float> speed) {
+                    const auto* const checkout = CheckoutOf(self, event);
+                    if (!checkout) throw std::logic_error("we dont have checkout component on " + self.ID);
+                    return checkout->Timing / (speed.value_or(0) != 0 ? *speed : 1);
+                },
+                "AnimationEventID", "Multiplier"> {};
+struct GetAnimationCheckoutNormalizedTime final
+    : ValueNode<GetAnimationCheckoutNormalizedTime,
+                [](Entity& entity, Event event) {
+                    if (const auto* const checkout = CheckoutOf(entity, event)) return checkout->TimingNormalized;
+                    VOSKDebug::LogWarning("we dont have checkout holder on " + std::string(entity.ContainerID()));
+                    return 0.f;
+                },
+                "AnimatorOwner", "AnimationEventID"> {};
+struct GetTimeFromEventToEndOfClip final
+    : ValueNode<GetTimeFromEventToEndOfClip,
+                [](Entity& self, Event event) {
+                    if (const auto* const checkout = CheckoutOf(self, event))
+                        return checkout->ClipLenght - checkout->Timing;
+                    VOSKDebug::LogError(self.ID + " doesnt have AnimationCheckoutHolder");
+                    return 0.f;
+                },
+                "AnimationEventID"> {};
+struct GetCurrentAnimationNormalizedTimeNode final
+    : ValueNode<GetCurrentAnimationNormalizedTimeNode, AskAnimator<&Animator::NormalisedTime>, "AnimatorOwner",
+                "AnimationLayer"> {};
+struct GetCurrentAnimationLenghtNode final
+    : ValueNode<GetCurrentAnimationLenghtNode, AskAnimator<&Animator::Length>, "AnimatorOwner", "AnimationLayer"> {
+    static constexpr std::string_view title = "GetCurrentAnimationTimeNode";
+};
+
+}   // namespace Strategies

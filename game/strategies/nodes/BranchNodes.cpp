@@ -1,0 +1,43 @@
+// Nodes that compare and choose the way on.
+#include "foundation/Random.h"
+#include "framework/engine-binding/containers/BluePrints.h"
+#include "game/strategies/graph/Operations.h"
+#include "game/strategies/graph/RuleNodes.h"
+
+#include <glm/geometric.hpp>
+
+namespace Strategies {
+
+using Comparison = Setting<Operations, Operations::InEqual>;
+
+struct CompareFloatNode final
+    : TestNode<CompareFloatNode, [](float a, float b, Comparison operation) { return Holds<float>(operation, a, b); },
+               "ValueA", "ValueB", "Operations"> {};
+struct CompareIntNode final
+    : TestNode<CompareIntNode,
+               [](int value, Setting<int, 0> with, Comparison operation) { return Holds<int>(operation, value, with); },
+               "IntValue", "Value", "Operations"> {};
+struct CompareIntGenericNode final : TestNode<CompareIntGenericNode, [](int a, int b) { return a == b; }, "A", "B"> {};
+
+struct BoolDecisionNode final : TestNode<BoolDecisionNode, [](bool isTrue) { return isTrue; }, "OuterDecision"> {
+    static constexpr std::string_view title = "BoolDecision";
+};
+
+static bool IsNear(Entity* a, Entity* b, float distance, Setting<bool, true> isLess) {
+    const float between = glm::distance(TransformOf(Require(a)).Position(), TransformOf(Require(b)).Position());
+    return (distance > between) == isLess;
+}
+struct Vector3DistanceNode final : TestNode<Vector3DistanceNode, IsNear, "A", "B", "Distance", "Less"> {
+    static constexpr std::string_view title = "Vector3 DistanceNode";
+};
+
+// 49 times of 100.
+struct RandomDecisionNode final
+    : TestNode<RandomDecisionNode, [](Entity&) { return foundation::Random::Range(0, 100) >= 51; }> {};
+
+static bool IsReady(Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
+    return predicate.value->IsReady(target, owner);
+}
+struct PredicateNode final : TestNode<PredicateNode, IsReady, "Target", "Owner", "PredicateBluePrint"> {};
+
+}   // namespace Strategies

@@ -1,0 +1,28 @@
+// Where graphs begin.
+#pragma once
+
+#include "game/strategies/graph/Node.h"
+
+namespace Strategies {
+
+class StartDecision final : public NodeOf<StartDecision, LogNode> {
+public:
+    static constexpr std::string_view title = "Start";
+    static FieldTable Fields() { return FieldsWith<&StartDecision::startDecision>(); }
+    OptionalOutput startDecision;
+
+protected:
+    void Run(Entity& entity) const override;
+};
+
+// Runs when the graph is given up: the AI is stopped, or gets another graph.
+class OnForceStopNode final : public NodeOf<OnForceStopNode, LogNode> {
+public:
+    static FieldTable Fields() { return FieldsWith<&OnForceStopNode::Stop>(); }
+    OptionalOutput Stop;
+
+protected:
+    void Run(Entity& entity) const override;
+};
+
+}   // namespace Strategies

@@ -1,0 +1,93 @@
+// A wait ends the chain that it stands in, and begins a new one when its time is over. Meanwhile the entity may have
+// died, or its AI may have decided anew.
+#include "foundation/Clock.h"
+#include "foundation/Random.h"
+#include "framework/core/async/Jobs.h"
+#include "game/strategies/components/StateContextComponent.h"
+#include "game/strategies/components/StrategyComponents.h"
+#include "game/strategies/graph/RuleNodes.h"
+
+namespace Strategies {
+
+namespace {
+
+struct Wait {
+    float RemainingTime = 0;   // seconds
+    AliveEntity Waiting;       // without it there is nothing to wait for
+    void Run() { RemainingTime -= foundation::Clock::DeltaTime(); }
+    bool IsComplete() const { return RemainingTime <= 0 || !Waiting.IsAlive(); }
+};
+
+foundation::Task<> GoOnAfter(float seconds, AliveEntity waiting, Output next) {
+    auto* context = waiting.Entity->GetComponent<StateContextComponent>();
+    const int iteration = context ? context->CurrentIteration : 0;
+    const StrategyState before =
+        context ? std::exchange(context->StrategyState, StrategyState::Pause) : StrategyState::Stop;
+
+    co_await RunJob(Wait{seconds, waiting}, *waiting.Entity->World);
+    if (!waiting.IsAlive()) co_return;
+    context = waiting.Entity->GetComponent<StateContextComponent>();
+    if (context && context->StrategyState == StrategyState::Pause && context->CurrentIteration == iteration)
+        context->StrategyState = before;
+    next->Execute(*waiting.Entity);
+}
+
+foundation::Task<> GoOnUnlessStale(float seconds, AliveEntity waiting, Output next) {
+    auto* context = waiting.Entity->GetComponent<StateContextComponent>();
+    const int iteration = context->CurrentIteration, strategy = context->CurrentStrategyIndex;
+    const bool hasPaused = context->StrategyState == StrategyState::Run;
+    if (hasPaused) context->StrategyState = StrategyState::Pause;
+
+    co_await RunJob(Wait{seconds, waiting}, *waiting.Entity->World);
+    context = waiting.IsAlive() ? waiting.Entity->GetComponent<StateContextComponent>() : nullptr;
+    if (!context || context->CurrentIteration != iteration || context->CurrentStrategyIndex != strategy) co_return;
+    if (hasPaused) context->StrategyState = StrategyState::Run;
+    next->Execute(*waiting.Entity);
+}
+
+}   // namespace
+
+// Goes on even when the AI was stopped meanwhile. For weapons, and whatever else is stopped, take the next one.
+class WaitNode final : public NodeOf<WaitNode, InterDecision> {
+public:
+    static constexpr std::string_view title = "Wait";
+    static FieldTable Fields() { return FieldsWith<&WaitNode::WaitTime, &WaitNode::MaxWaitTime>(); }
+    float WaitTime = 1, MaxWaitTime = 1;   // seconds: any time between them
+
+protected:
+    void Run(Entity& entity) const override {
+        GoOnAfter(foundation::Random::Range(WaitTime, MaxWaitTime), &entity, Next).Forget();
+    }
+};
+
+class WaitFloatGenericNode final : public NodeOf<WaitFloatGenericNode, InterDecision> {
+public:
+    static FieldTable Fields() { return FieldsWith<&WaitFloatGenericNode::TimeForWait>(); }
+    ValueInput<float> TimeForWait;   // seconds
+
+protected:
+    void Run(Entity& entity) const override {
+        if (entity.ContainsMask<StateContextComponent>())
+            GoOnUnlessStale(TimeForWait->Value(entity), &entity, Next).Forget();
+    }
+};
+
+// ---- waits within a state: it asks in each of its updates whether the time is over ------------------
+
+struct SetWaitNode final
+    : FinalNode<SetWaitNode,
+                [](Entity& self, float time) { self.GetOrAddComponent<WaitStateComponent>().CurrentWaitTimer = time; },
+                "Time"> {
+    static constexpr std::string_view title = "SetWaitNode by float";
+};
+
+struct IsWaitStateComplete final : TestNode<IsWaitStateComplete, [](Entity& self) {
+    float& timer = ComponentOf<WaitStateComponent>(self).CurrentWaitTimer;
+    if (timer <= 0) return true;
+    timer -= foundation::Clock::DeltaTime();
+    return false;
+}> {
+    static constexpr std::string_view title = "Is wait state complete?";
+};
+
+}   // namespace Strategies

@@ -1,0 +1,166 @@
+#include "framework/engine-binding/actors/Actor.h"
+
+#include "framework/core/commands/GenericCommands.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/systems/SpawnViewSystem.h"
+#include "tests/framework/engine-binding/BindingTest.h"
+#include "tests/framework/engine-binding/TestTypes.h"
+
+#include <gmock/gmock.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Components;
+using namespace Systems;
+using testing::ElementsAre;
+
+namespace {
+
+class ActorTest : public BindingTest {
+protected:
+    void WriteCart(const std::string& actor, const std::string& components = "", const std::string& systems = "") {
+        Write("containers/Cart", R"({"components": [)" + components + R"(], "systems": [)" + systems + "]}");
+        Write("prefabs/Cart",
+              R"({"behaviours": [{"type": "Actor", "values": {"actorContainer": "Cart")" + actor + "}}]}");
+    }
+    Actor& MakeCart() { return *Make("Cart").Get<Actor>(); }
+};
+
+TEST_F(ActorTest, BeginsWhenItsModeSays) {
+    const std::tuple<const char*, bool, bool> modes[] = {{"Default", false, false},
+                                                         {"TryToLoadOrInitOnStart", false, false},
+                                                         {"InitOnStart", false, true},
+                                                         {"InitOnAwake", true, true}};
+    for (const auto& [mode, onAwake, onStart] : modes) {
+        WriteCart(R"(, "initActorMode": ")" + std::string(mode) + '"');
+        Begin();
+        const Actor& cart = MakeCart();
+        EXPECT_EQ(cart.IsInited(), onAwake) << mode;
+        RunFrame();
+        EXPECT_EQ(cart.IsInited(), onStart) << mode;
+        EXPECT_EQ(cart.ContainerID(), onStart ? "Cart" : "") << mode;
+    }
+}
+
+TEST_F(ActorTest, KeepsItsEntityWhileThatLives) {
+    WriteCart(R"(, "guidRule": "PersistentUnique")");
+    Begin();
+    Actor& cart = MakeCart();
+    cart.InitWithContainer();
+    Entity* const first = cart.Entity();
+    const auto guid = first->GUID;
+    cart.InitWithContainer();
+    EXPECT_EQ(cart.Entity(), first);
+
+    first->Dispose();
+    EXPECT_FALSE(cart.Entity());
+    cart.InitWithContainer();
+    EXPECT_NE(cart.Entity(), first);
+    EXPECT_EQ(cart.Entity()->GUID, guid);
+}
+
+TEST_F(ActorTest, EndsWithItsObjectAndTheOtherWayRound) {
+    WriteCart(R"(, "initActorMode": "InitOnAwake")", "", R"("DriftSystem")");
+    Begin();
+    const AliveEntity first = MakeCart().Entity();
+    scene->FindFirst<Actor>()->Object().Destroy();
+    scene->EndFrame();
+    EXPECT_FALSE(first.IsAlive());
+
+    const engine::Handle<Actor> second = &MakeCart();
+    VOSKDestroyEndOfFrame(*second->Entity());
+    RunFrame();
+    EXPECT_FALSE(second);
+    EXPECT_EQ(scene->ObjectCount(), 0u);
+}
+
+TEST_F(ActorTest, TakesAnotherContainer) {
+    WriteCart("");
+    Write("containers/Boat", R"({"components": ["DriftComponent"]})");
+    Begin();
+    Actor& cart = MakeCart();
+    cart.InitWithContainer();
+    const AliveEntity first = cart.Entity();
+    const Entity& boat = cart.InjectContainer(Load<EntityContainer>("Boat"));
+    EXPECT_FALSE(first.IsAlive());
+    EXPECT_EQ(boat.ContainerID(), "Boat");
+    EXPECT_FALSE(boat.IsInited || boat.GUID.IsEmpty());
+}
+
+// ---- a view that comes later --------------------------------------------------------------------------
+
+// Notes what the entity knows of its view at the moment when it hears of it.
+class ViewWitness final
+    : public SystemOf<ViewWitness, BaseSystem, IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
+public:
+    void CommandReact(const AddComponentReactLocalCommand<ViewReadyTagComponent>& command) override {
+        calls.push_back(command.Value->View ? "view" : "no view yet");
+        calls.push_back(Owner->GetComponent<TargetProviderComponent>()->Get() ? "part" : "no part yet");
+    }
+    std::vector<std::string> calls;
+};
+
+class SpawnViewTest : public ActorTest {
+protected:
+    SpawnViewTest() {
+        WriteCart(
+            "",
+            R"({"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "Sail"}}, "TargetProviderComponent")",
+            R"("SpawnViewSystem", "DriftSystem")");
+        Write("prefabs/Sail", R"({"position": [9, 9, 0], "scale": [2, 2, 1],
+                                  "behaviours": [{"type": "TargetExactPointMonoComponent"}]})");
+        Begin();
+        cart = &MakeCart();
+        cart->Object().GetTransform().SetPosition({1, 2, 0});
+        cart->Init(nullptr, false, true);
+        entity = cart->Entity();
+        entity->AddVoskSystem(witness);
+        entity->Init();
+    }
+    engine::SceneObject* View() const {
+        return cart->Object().Children().empty() ? nullptr : cart->Object().Children()[0].get();
+    }
+    bool IsReady() const { return entity->ContainsMask<ViewReadyTagComponent>(); }
+
+    Actor* cart = nullptr;
+    Entity* entity = nullptr;
+    const foundation::Ref<ViewWitness> witness = new ViewWitness;
+};
+
+TEST_F(SpawnViewTest, ReadiesTheEntityWhenItsViewIsThere) {
+    EXPECT_FALSE(IsReady());
+    EXPECT_EQ(entity->GetSystem<DriftSystem>()->views, 0);
+    RunFrame();
+    ASSERT_TRUE(IsReady());
+    EXPECT_THAT(witness->calls, ElementsAre("no view yet", "no part yet"));
+    EXPECT_EQ(entity->GetComponent<ViewReadyTagComponent>()->View.get(), View());
+    EXPECT_EQ(&entity->GetComponent<TargetProviderComponent>()->Get()->Object(), View());
+    EXPECT_EQ(entity->GetSystem<DriftSystem>()->views, 1);
+    EXPECT_EQ(View()->GetTransform().LocalPosition(), glm::vec3(0));
+    EXPECT_EQ(View()->GetTransform().Scale(), glm::vec3(2, 2, 1));
+}
+
+TEST_F(SpawnViewTest, ExchangesTheView) {
+    RunFrame();
+    entity->Command(Commands::RespawnViewCommand{});
+    EXPECT_FALSE(IsReady() || View());
+    EXPECT_FALSE(entity->GetComponent<TargetProviderComponent>()->Get());
+    RunFrame();
+    RunFrame();
+    EXPECT_TRUE(IsReady() && View());
+    EXPECT_EQ(entity->GetSystem<DriftSystem>()->views, 1);
+}
+
+TEST_F(SpawnViewTest, GivesTheViewBackWhenItsOwnerIsGone) {
+    VOSKDestroyEndOfFrame(*entity);   // while the view is still on its way
+    RunFrame();
+    RunFrame();
+    ASSERT_EQ(scene->Objects().size(), 1u);
+    EXPECT_FALSE(scene->Objects()[0]->IsActive());
+}
+
+}   // namespace

@@ -1,0 +1,135 @@
+#include "framework/engine-binding/containers/EntityContainer.h"
+
+#include "foundation/Fields.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/components/ContainerHolders.h"
+#include "framework/engine-binding/containers/UnpackContainer.h"
+#include "tests/framework/core/TestTypes.h"
+#include "tests/framework/engine-binding/BindingTest.h"
+#include "tests/framework/engine-binding/TestTypes.h"
+
+#include <gmock/gmock.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Components;
+using namespace Systems;
+using foundation::DataError;
+using testing::HasSubstr;
+using testing::ThrowsMessage;
+
+namespace {
+
+class IsTrue final : public PredicateOf<IsTrue> {
+public:
+    static foundation::FieldTable Fields() { return foundation::TableOf<&IsTrue::value>(); }
+    bool IsReady(Entity*, Entity*) const override { return value; }
+    bool value = true;
+};
+
+class EntityContainerTest : public BindingTest {
+protected:
+    Entity& Fill(const std::string& container) {
+        Entity& entity = Entity::Get("entity");
+        Load<EntityContainer>(container).Init(entity);
+        return entity;
+    }
+    std::string NameFrom(const std::string& container) {
+        return Fill(container).GetComponent<NameComponent>()->DefaultName;
+    }
+};
+
+TEST_F(EntityContainerTest, GivesEachEntityWhatDesignersSet) {
+    Write("containers/Troll", R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}],
+                                  "systems": ["HealthSystem"]})");
+    Begin();
+    Entity& troll = Fill("Troll");
+    EXPECT_EQ(troll.ContainerID(), "Troll");
+    EXPECT_FALSE(troll.IsInited);
+    troll.GetComponent<NameComponent>()->DefaultName = "Ugly";
+    EXPECT_EQ(NameFrom("Troll"), "Troll");
+    EXPECT_TRUE(troll.Init().GetSystem<HealthSystem>());
+}
+
+TEST_F(EntityContainerTest, LeavesOutWhatNeedsAnActor) {
+    Write("containers/Cart",
+          R"({"components": ["NameComponent", "RunhostTransformComponent"], "systems": ["DriftSystem"]})");
+    Begin();
+    Entity& cart = Fill("Cart");
+    EXPECT_TRUE(cart.GetComponent<NameComponent>());
+    EXPECT_FALSE(cart.GetComponent<RunhostTransformComponent>());
+    EXPECT_FALSE(cart.GetSystem<DriftSystem>());
+}
+
+TEST_F(EntityContainerTest, BuildsOnOthers) {
+    constexpr auto named = R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "%"}}, "%"]})";
+    const auto fillIn = [&](const std::string& name, const std::string& component) {
+        std::string text = named;
+        text.replace(text.rfind('%'), 1, component);
+        return text.replace(text.find('%'), 1, name);
+    };
+    Write("containers/First", fillIn("first", "TextComponent"));
+    Write("containers/Second", fillIn("second", "ItemTagComponent"));
+    Write("containers/Both", R"({"type": "ActorReferenceContainer", "references": ["First", "Second"]})");
+    Write("containers/Own", R"({"type": "ActorReferenceContainer", "references": ["Both"],
+                                "components": [{"type": "NameComponent", "values": {"DefaultName": "own"}}]})");
+    Write("containers/Choice", R"({"type": "ConditionalContainer", "conditions": [
+        {"predicates": [{"type": "IsTrue", "values": {"value": false}}], "container": "First"},
+        {"predicates": ["IsTrue"], "container": "Second"}], "components": ["TextComponent"]})");
+    Begin();
+    EXPECT_EQ(NameFrom("Both"), "first");
+    EXPECT_EQ(NameFrom("Own"), "own");
+    EXPECT_TRUE(Fill("Own").ContainsMask<TextComponent>() && Fill("Own").ContainsMask<ItemTagComponent>());
+    EXPECT_EQ(Fill("Own").ContainerID(), "Own");
+    EXPECT_EQ(NameFrom("Choice"), "second");
+    EXPECT_EQ(Fill("Choice").ContainerID(), "Choice");
+}
+
+TEST_F(EntityContainerTest, NamesFileAndFieldOfAMistake) {
+    const std::pair<const char*, const char*> mistakes[] = {
+        {R"({"components": ["Nonsense"]})", R"(Bad.json: components[0] names "Nonsense", which is no component)"},
+        {R"({"systems": ["Nonsense"]})", R"(Bad.json: systems[0] names "Nonsense", which is no system)"},
+        {R"({"components": [{"type": "DriftComponent", "values": {"speed": "fast"}}]})",
+         "Bad.json: components[0].DriftComponent.speed must be a number"},
+        {R"({"components": [{"type": "DriftComponent", "values": {"sped": 1}}]})",
+         R"(Bad.json: components[0].DriftComponent has no field "sped")"},
+        {R"({"components": [{"type": "ViewReferenceComponent", "values": {"ViewReference": "Nobody"}}]})",
+         R"(Bad.json: components[0].ViewReferenceComponent.ViewReference names "Nobody")"},
+        {R"({"components": ["NameComponent", "NameComponent"]})", "Bad.json: NameComponent is there twice"},
+        {R"({"type": "ActorReferenceContainer", "references": ["Bad"]})", "Bad.json: builds on itself"},
+    };
+    for (const auto& [text, error] : mistakes) {
+        Write("containers/Bad", text);
+        Begin();
+        EXPECT_THAT([&] { Load<EntityContainer>("Bad"); }, ThrowsMessage<DataError>(HasSubstr(error)));
+    }
+}
+
+TEST_F(EntityContainerTest, IsFoundByWhatItHolds) {
+    for (const std::string name : {"Apple", "Pear"})
+        Write("containers/" + name, R"({"components": ["ItemTagComponent"]})");
+    Write("containers/Hidden", R"({"components": ["ItemTagComponent", "IgnoreReferenceContainerTagComponent"]})");
+    Write("containers/Preset", R"({"type": "PresetContainer", "components": ["ItemTagComponent"]})");
+    Write("containers/Other", R"({"components": ["NameComponent"]})");
+    Begin();
+    const auto found = ContainersWith(TypesMap::GetComponentInfo<ItemTagComponent>());
+    EXPECT_THAT(found, testing::ElementsAre(&Load<EntityContainer>("Apple"), &Load<EntityContainer>("Pear")));
+}
+
+TEST_F(EntityContainerTest, UnpacksForEntitiesThatHaveSomeAlready) {
+    Write("containers/Troll",
+          R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}, "TextComponent"],
+                                  "systems": ["HealthSystem"]})");
+    Begin();
+    Entity& entity = Entity::Get("entity");
+    entity.AddComponent<NameComponent>().DefaultName = "mine";
+    const UnpackContainer unpacked(Load<EntityContainer>("Troll"));
+    unpacked.InitEntity(entity);
+    EXPECT_EQ(entity.GetComponent<NameComponent>()->DefaultName, "mine");
+    EXPECT_EQ(entity.ContainerID(), "Troll");
+    EXPECT_TRUE(entity.Init().GetSystem<HealthSystem>());
+    EXPECT_THROW(unpacked.InitEntity(entity), std::logic_error);
+}
+
+}   // namespace

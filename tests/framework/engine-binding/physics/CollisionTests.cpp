@@ -1,0 +1,105 @@
+#include "framework/engine-binding/physics/CollisionProvider.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/physics/RigidBody.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/components/TransformComponents.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/physics/VOSKPhysicHelper.h"
+#include "tests/framework/engine-binding/BindingTest.h"
+
+#include <gtest/gtest.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Components;
+using engine::Physics;
+
+namespace {
+
+class TouchWitness final : public SystemOf<TouchWitness, BaseSystem, IReactCommand<Commands::Trigger2dEnterCommand>,
+                                           IReactCommand<Commands::Trigger2dExitCommand>> {
+public:
+    void CommandReact(const Commands::Trigger2dEnterCommand& command) override {
+        touched = TryGetActorFromCollision(*command.Collider);
+    }
+    void CommandReact(const Commands::Trigger2dExitCommand&) override { touched = nullptr; }
+    const Actor* touched = nullptr;
+};
+
+class CollisionTest : public BindingTest {
+protected:
+    CollisionTest() {
+        Write(
+            "prefabs/Cart",
+            R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "body", "layer": "Cart", "position": [0, 1, 0],
+            "behaviours": [{"type": "BoxCollider", "values": {"trigger": true}}, {"type": "CollisionProvider"},
+                           {"type": "TargetMonoComponent"}]}]})");
+        Write("layers", R"({"names": ["Nothing", "Cart"], "meetings": {"Cart": ["Cart"]}})");
+        engine::Layers::Load(folder / "layers.json");
+        Begin();
+    }
+    ~CollisionTest() override { scene.reset(); }   // before the physics
+
+    Actor& MakeCart(float x) {
+        Actor& cart = *Make("Cart").Get<Actor>();
+        cart.GetTransform().SetPosition({x, 0, 0});
+        cart.Init(nullptr, false);
+        cart.Entity()->AddComponent<TargetProviderComponent>();
+        cart.Entity()->AddVoskSystem(witnesses.emplace_back(new TouchWitness));
+        cart.InitEntity();
+        return cart;
+    }
+
+    Physics physics;
+    std::vector<foundation::Ref<TouchWitness>> witnesses;
+};
+
+TEST_F(CollisionTest, TellsTheEntitiesWhomTheyTouch) {
+    const Actor& first = MakeCart(0);
+    const Actor& second = MakeCart(0.5f);
+    for (const Actor* const cart : {&first, &second}) cart->Object().Add<engine::RigidBody>().SetKinematic(true);
+    RunFrame();
+    physics.Step();
+    EXPECT_EQ(witnesses[0]->touched, &second);
+    EXPECT_EQ(witnesses[1]->touched, &first);
+    second.GetTransform().SetPosition({5, 0, 0});
+    physics.Step();
+    EXPECT_FALSE(witnesses[0]->touched);
+}
+
+TEST_F(CollisionTest, FindsTheClosestThatIsWanted) {
+    Actor &tagged = MakeCart(2), &near = MakeCart(1), &self = MakeCart(0);
+    tagged.GetOrAddVOSKComponent<NPCTagComponent>();
+    RunFrame();
+    engine::Collider* hits[8];
+    const auto find = [&](const Filter& mask, const Entity* exclude, float radius = 5) {
+        return VOSKPhysicHelper::TryGetClosestEntity2D(hits, mask, {0, 0, 0}, radius, {}, exclude);
+    };
+    EXPECT_EQ(find({}, nullptr), self.Entity());
+    EXPECT_EQ(find({}, self.Entity()), near.Entity());
+    EXPECT_EQ(find(Filter::Get<NPCTagComponent>(), self.Entity()), tagged.Entity());
+    EXPECT_EQ(find(Filter::Get<NPCTagComponent>(), self.Entity(), 1), nullptr);
+}
+
+TEST_F(CollisionTest, AimsAtTheBodyOrElseAtTheFeet) {
+    Actor& cart = MakeCart(3);
+    const auto& target = *cart.GetVOSKComponent<TargetProviderComponent>();
+    EXPECT_EQ(target.Target(), glm::vec3(3, 1, 0));
+    cart.Object().FindChild("body")->Destroy();
+    EXPECT_EQ(target.Target(), glm::vec3(3, 0, 0));
+}
+
+TEST(TransformComponent, IsSavedInDegreesFromZero) {
+    const foundation::Ref<TransformComponent> transform = new TransformComponent;
+    transform->SetRotation(engine::RotationFromEuler({0, 0, -90}));
+    transform->BeforeSync();
+    EXPECT_NEAR(transform->RotationSave.z, 270, 0.001f);
+    transform->Rotation = {1, 0, 0, 0};
+    transform->AfterSync();
+    EXPECT_NEAR(transform->Right().y, -1, 0.001f);
+}
+
+}   // namespace

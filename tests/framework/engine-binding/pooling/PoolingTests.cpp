@@ -1,0 +1,262 @@
+#include "foundation/Log.h"
+#include "framework/core/World.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/assets/AssetService.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/pooling/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
+#include "framework/engine-binding/pooling/VOSKSyncPool.h"
+#include "tests/framework/core/TestTypes.h"
+#include "tests/framework/engine-binding/BindingTest.h"
+
+#include <gmock/gmock.h>
+
+#include <thread>
+
+using namespace VOSKFramework;
+using namespace Components;
+using engine::Prefab;
+using engine::SceneObject;
+using foundation::Clock;
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> calls;
+
+class PooledPart final : public engine::BehaviourOf<PooledPart>, public IStartOnPooling, public IStopOnPooling {
+public:
+    void StartOnPooling() override { calls.push_back("start " + Object().Name()); }
+    void Stop() override { calls.push_back("stop " + Object().Name()); }
+};
+
+class PoolingTest : public BindingTest {
+protected:
+    PoolingTest() {
+        calls.clear();
+        Write("prefabs/Flash", R"({"scale": [2, 2, 1], "behaviours": [
+            {"type": "PoolableMonoComponent"}, {"type": "RemoveToPoolAfterDelay", "values": {"delay": 1}}],
+            "children": [{"name": "light", "behaviours": [{"type": "PooledPart"}]},
+                         {"name": "hidden", "active": false, "behaviours": [{"type": "PooledPart"}]}]})");
+        Write("prefabs/TrollView", R"({"behaviours": [{"type": "Actor"}, {"type": "PooledPart"}]})");
+        Write("containers/Troll", R"({"components": ["PoolableTagComponent",
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "TrollView"}}], "systems": ["HealthSystem"]})");
+        Begin();
+        pools = manager->Default().GetSingleSystem<Systems::PoolingSystem>();
+        flash = &Load<Prefab>("Flash");
+        flashUse = Service().GetContainer(*flash);
+    }
+
+    Systems::AssetService& Service() { return *manager->Default().GetSingleSystem<Systems::AssetService>(); }
+    PooledView Take(SceneObject* parent = nullptr) {
+        return pools->GetViewFromPool(*flash, {1, 2, 0}, {1, 0, 0, 0}, parent).await_resume();
+    }
+    void RunSeconds(float seconds) {
+        Clock::NextFrame(seconds);
+        scene->RunFrame();
+    }
+
+    Systems::PoolingSystem* pools = nullptr;
+    const Prefab* flash = nullptr;
+    foundation::Ref<Runhost::AssetContainer> flashUse;
+};
+
+TEST_F(PoolingTest, AThousandTrollsLeaveNothingBehind) {
+    const auto& container = Load<Runhost::EntityContainer>("Troll");
+    const auto use = Service().GetContainer(Load<Prefab>("TrollView"));
+    struct Counts {
+        std::size_t objects, entities;
+        int users;
+        bool operator==(const Counts&) const = default;
+    };
+    const auto count = [&] { return Counts{scene->ObjectCount(), manager->Default().Entities.size(), use->Users()}; };
+    std::optional<Counts> before;
+    for (int i = 0; i < 1000; ++i) {
+        for (int one = 0; one < 3; ++one) {
+            auto* const troll = pools->GetActorFromPool<Runhost::Actor>(container).await_resume();
+            troll->Init();
+            Core::VOSKDestroyEndOfFrame(*troll->Entity());
+            if (one == 0) Service().GetAssetInstance(Load<Prefab>("TrollView")).await_resume()->Destroy();
+        }
+        RunFrame();
+        if (i == 2) before = count();
+    }
+    EXPECT_TRUE(before == count());
+    EXPECT_EQ(use->Users(), 3);
+}
+
+TEST_F(PoolingTest, OnlyTheLoanThatIsStillOutEndsIt) {
+    const PooledView old = Take();
+    pools->ReleaseView(old);
+    pools->ReleaseView(*old.Object);   // once more changes nothing
+    const PooledView next = Take(), other = Take();
+    ASSERT_EQ(next.Object, old.Object);
+    EXPECT_NE(other.Object, next.Object);
+    pools->ReleaseView(old);
+    EXPECT_TRUE(next.Object->IsActive());
+    pools->ReleaseView(next);
+    EXPECT_FALSE(next.Object->IsActive());
+    pools->ReleaseView(PooledView{});
+}
+
+TEST_F(PoolingTest, ADeletedActorIsNotTakenFromItsNextUser) {
+    const auto& container = Load<Runhost::EntityContainer>("Troll");
+    auto* const troll = pools->GetActorFromPool<Runhost::Actor>(container).await_resume();
+    manager->Default().Command(Commands::DeleteActorCommand{troll});
+    pools->Release(*troll);
+    ASSERT_EQ(pools->GetActorFromPool<Runhost::Actor>(container).await_resume(), troll);
+    RunFrame();
+    EXPECT_TRUE(troll->Object().IsActive());
+    manager->Default().Command(Commands::DeleteActorCommand{troll});
+    RunFrame();
+    EXPECT_FALSE(troll->Object().IsActive());
+}
+
+TEST_F(PoolingTest, AReusedViewIsPlacedLikeANewOne) {
+    SceneObject& block = scene->Create("block");
+    block.GetTransform().SetLocalScale({0.5f, 0.5f, 1});
+    const PooledView used = Take(&block);
+    const glm::vec3 scale = used.Object->GetTransform().Scale();
+    block.GetTransform().SetLocalScale({0, 0, 1});   // it shrinks away with its views
+    pools->ReleaseView(used);
+    EXPECT_EQ(used.Object->Parent(), nullptr);
+    block.GetTransform().SetLocalScale({0.5f, 0.5f, 1});
+    ASSERT_EQ(Take(&block).Object, used.Object);
+    EXPECT_EQ(used.Object->Parent(), &block);
+    EXPECT_EQ(used.Object->GetTransform().Position(), glm::vec3(1, 2, 0));
+    EXPECT_EQ(used.Object->GetTransform().Scale(), scale);
+    EXPECT_THAT(calls, ElementsAre("start light", "start light"));
+}
+
+TEST_F(PoolingTest, AViewThatCameBackEarlyHasItsWholeTimeAgain) {
+    const PooledView first = Take();
+    RunSeconds(0.7f);
+    pools->ReleaseView(first);
+    const PooledView second = Take();
+    ASSERT_EQ(second.Object, first.Object);
+    RunSeconds(0.7f);
+    EXPECT_TRUE(second.Object->IsActive());
+    RunSeconds(0.4f);
+    EXPECT_FALSE(second.Object->IsActive());
+    EXPECT_EQ(Take().Object, first.Object);
+}
+
+TEST_F(PoolingTest, WhatWasDestroyedWhileItWasIdleIsPassedOver) {
+    pools->Warmup(*flash, 3);
+    EXPECT_EQ(flashUse->Users(), 3);
+    EXPECT_THAT(calls, ElementsAre("stop light", "stop light", "stop light"));
+    scene->Objects().front()->Destroy();
+    RunFrame();
+    EXPECT_EQ(flashUse->Users(), 2);
+    for (int i = 0; i < 3; ++i) EXPECT_TRUE(Take().Object->IsActive());
+    EXPECT_EQ(flashUse->Users(), 3);
+}
+
+TEST_F(PoolingTest, AFullPoolDestroysWhatComesBack) {
+    std::vector<PooledView> views(515);
+    for (PooledView& view : views) view = Take();
+    for (const PooledView& view : views) pools->ReleaseView(view);
+    EXPECT_EQ(flashUse->Users(), 513);
+}
+
+TEST_F(PoolingTest, ARemovedPoolTakesItsViewsAlong) {
+    const PooledView idle = Take(), out = Take();
+    pools->ReleaseView(idle);
+    Service().UnloadUnusedResources();
+    pools->ReleasePool(*flash);
+    EXPECT_FALSE(idle.Object);
+    EXPECT_TRUE(out.Object->IsActive());
+    EXPECT_TRUE(assets->IsLoaded("prefabs", "Flash"));
+    pools->ReleaseView(out);
+    EXPECT_FALSE(out.Object);
+    EXPECT_FALSE(assets->IsLoaded("prefabs", "Flash"));
+
+    pools->ReleaseView(Take());
+    pools->Clear();
+    RunFrame();
+    EXPECT_EQ(scene->ObjectCount(), 0u);
+}
+
+TEST_F(PoolingTest, AnEntityGivesBackTheViewsThatItWasHanded) {
+    auto& troll = *pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
+    troll.GetOrAddVOSKComponent<PoolableViewsProviderComponent>().RunTimeViews = {Take(), Take()};
+    const PooledView returned = troll.GetVOSKComponent<PoolableViewsProviderComponent>()->RunTimeViews[0];
+    pools->ReleaseView(returned);
+    const PooledView lentAgain = Take();
+    troll.Dispose();
+    EXPECT_TRUE(lentAgain.Object->IsActive());
+    EXPECT_EQ(Take().Object->IsActive(), true);
+    EXPECT_EQ(flashUse->Users(), 2);
+}
+
+TEST_F(PoolingTest, PartsHearOfPoolingWhileTheirViewIsThere) {
+    auto& troll = *pools->GetActorFromPool<Runhost::Actor>(Load<Prefab>("TrollView"), nullptr, false).await_resume();
+    troll.InitActorWithoutEntity();
+    troll.GetOrAddVOSKComponent<SetupAfterViewTagComponent>();
+    auto& tag = troll.GetOrAddVOSKComponent<PoolableTagComponent>();
+    troll.Init();
+    tag.StartOnPooling();
+    EXPECT_TRUE(calls.empty());
+    Runhost::AfterViewService::ProcessAfterView(*troll.Entity(), troll.Object());
+    tag.StartOnPooling();
+    Runhost::AfterViewService::ProcessReset(*troll.Entity());
+    tag.StopOnPooling();
+    EXPECT_THAT(calls, ElementsAre("start TrollView"));
+}
+
+TEST_F(PoolingTest, AnotherThreadGetsACopyOfAComponent) {
+    struct Record {
+        Record() = default;
+        explicit Record(const HealthComponent& health) : value(health.Value) {}
+        int value = -1;
+    };
+    Core::Entity& entity = Core::Entity::Get("entity");
+    const auto& health = entity.AddComponent<HealthComponent>();
+    const auto copy = [&] {
+        int value = 0;
+        std::atomic<bool> isAsked = false;
+        std::jthread reader([&] {
+            const auto processor = pools->GetPoolThreadSafeCopyProcessor<Record>(health);
+            EXPECT_THROW(processor->Result(), std::logic_error);
+            isAsked = true;
+            while (!processor->IsComplete()) std::this_thread::yield();
+            value = processor->Result().value;
+        });
+        while (!isAsked) std::this_thread::yield();
+        RunFrame();
+        reader.join();
+        return value;
+    };
+    entity.Init();
+    EXPECT_EQ(copy(), 10);
+    entity.GetComponent<HealthComponent>()->Value = 20;
+    EXPECT_EQ(copy(), 20);
+
+    Runhost::ArrayBufferWriter buffer = pools->GetArrayBuffer();
+    buffer.push_back(1);
+    const auto* const memory = buffer.data();
+    pools->ReleaseArrayBuffer(std::move(buffer));
+    const auto again = pools->GetArrayBuffer();
+    EXPECT_EQ(again.data(), memory);
+    EXPECT_TRUE(again.empty());
+}
+
+TEST_F(PoolingTest, ASyncPoolHandsOutTheLastOneFirst) {
+    Runhost::VOSKSyncPool<Runhost::Actor> pool(Load<Prefab>("TrollView"));
+    Runhost::Actor &a = pool.Get(), &b = pool.Get(), &c = pool.Get();
+    pool.Release(a, true);
+    pool.Release(a, true);
+    pool.Release(b, true);
+    pool.ReleaseWithQueue(c, true);
+    EXPECT_FALSE(c.Object().IsActive());
+    EXPECT_EQ(&pool.Get(), &b);
+    EXPECT_EQ(&pool.Get(), &a);
+    pool.ReleaseAll(false);
+    pool.ProcessReleaseQueue();   // c is free already
+    for (const Runhost::Actor* const item : {&a, &b, &c}) EXPECT_EQ(&pool.Get(), item);
+    pool.Get();
+    EXPECT_EQ(scene->ObjectCount(), 4u);
+}
+
+}   // namespace
