@@ -105,7 +105,10 @@ void detail::CheckForCircle(const BaseDecisionNode& valueNode, const Where& wher
 
 namespace foundation {
 
-using namespace Strategies;
+using Strategies::BaseDecisionNode;
+using Strategies::NodeList;
+using Strategies::Reading;
+using VOSKFramework::Runhost::TypedEntry;
 
 void ValueCodec<NodeList>::Read(const Json& json, NodeList& value, const Where& where) {
     if (!json.is_object()) where.Fail("must be an object: each node by its name");

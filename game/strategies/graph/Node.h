@@ -3,7 +3,7 @@
 //
 // All entities share the nodes of a graph: a node keeps nothing of those it works for.
 //
-// Most nodes are one declaration in the forms of Forms.h. What doesn't fit there is a class:
+// Most nodes are one declaration in the forms of RuleNodes.h. What doesn't fit there is a class:
 //
 //     class WaitNode final : public NodeOf<WaitNode, InterDecision> {
 //     public:
@@ -17,7 +17,7 @@
 #include "foundation/Fields.h"
 #include "foundation/Registry.h"
 #include "framework/core/Entity.h"
-#include "framework/engine-binding/Names.h"
+#include "game/strategies/Names.h"
 
 #include <functional>
 #include <memory>
@@ -27,14 +27,6 @@
 #include <vector>
 
 namespace Strategies {
-
-using namespace engine;
-using namespace VOSKFramework::Core;
-using namespace VOSKFramework::Runhost;
-using namespace Components;
-using namespace Commands;
-using foundation::FieldTable;
-namespace Core = VOSKFramework::Core;   // for a member with the name of its type
 
 class IDecisionNode {
 public:

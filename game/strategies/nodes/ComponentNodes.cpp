@@ -1,94 +1,39 @@
-// Nodes that read one field of one component, and nodes that send one command.
-#include "Scripts/Commands/Movement.h"
-#include "Scripts/Commands/Presentation.h"
-#include "Scripts/Commands/Weapons.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
-#include "Scripts/Components/Combat/AttackComponents.h"
-#include "Scripts/Components/Enemies/StoppedComponents.h"
-#include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
-#include "Scripts/Components/Movement/MoveComponents.h"
-#include "Scripts/Components/Weapons/WeaponComponents.h"
-#include "framework/core/EntityManager.h"
-#include "framework/engine-binding/components/PhysicsComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+// Nodes that test for, add and remove a component of a type that the designer names.
+#include "game/strategies/graph/Filters.h"
 #include "game/strategies/graph/RuleNodes.h"
 
 namespace Strategies {
 
-// ---- fields: of the running entity, or of another one that is connected -----------------------------
-
-namespace {
-
-template <class> struct OwnerOf;
-template <class T, class Component> struct OwnerOf<T Component::*> {
-    using Type = Component;
-};
-
-template <auto member> auto Get(Entity& entity) {   // a field, or what a function without arguments gives
-    return std::invoke(member, ComponentOf<typename OwnerOf<decltype(member)>::Type>(entity));
+static bool HasComponent(EntityOrNone entity, Setting<ComponentMask> type) {
+    return entity && entity.entity->ContainsMask(type.value);
 }
-template <class Counter> float ValueOf(Entity& entity) { return ComponentOf<Counter>(entity).Value(); }
-template <auto link> Entity* EntityOf(Entity& entity) { return Get<link>(entity).Entity; }   // dead or alive
-
-}   // namespace
-
-struct AttackRangeComponentGetValue final
-    : ValueNode<AttackRangeComponentGetValue, ValueOf<AttackRangeComponent>, "AdditionalEntity"> {};
-struct MoveSpeedComponentGetValue final
-    : ValueNode<MoveSpeedComponentGetValue, ValueOf<MoveSpeedComponent>, "AdditionalEntity"> {};
-struct MoveDirectionComponentGetDirection final
-    : ValueNode<MoveDirectionComponentGetDirection, Get<&MoveDirectionComponent::Direction>, "AdditionalEntity"> {};
-struct RotationAngleLimitsComponentGetAngleLimits final
-    : ValueNode<RotationAngleLimitsComponentGetAngleLimits, Get<&RotationAngleLimitsComponent::AngleLimits>,
-                "AdditionalEntity"> {};
-struct TargetProviderComponentGetTarget final
-    : ValueNode<TargetProviderComponentGetTarget, Get<&TargetProviderComponent::Target>, "AdditionalEntity"> {};
-struct StopedByBarrierTagComponentGetBarrier final
-    : ValueNode<StopedByBarrierTagComponentGetBarrier, EntityOf<&StopedByBarrierTagComponent::Barrier>,
-                "AdditionalEntity"> {};
-struct StoppedByEnemyTagComponentGetEnemy final
-    : ValueNode<StoppedByEnemyTagComponentGetEnemy, EntityOf<&StoppedByEnemyTagComponent::Enemy>, "AdditionalEntity"> {
+struct IsHaveComponentNode final : TestNode<IsHaveComponentNode, HasComponent, "OptionalTarget", "ComponentMask"> {
+    static constexpr std::string_view title = "Is Have Component";
+};
+struct IsHaveWorldSingleComponentNode final
+    : TestNode<IsHaveWorldSingleComponentNode,
+               [](Entity& self, Setting<ComponentMask> type) { return self.World->IsHaveSingleComponent(type.value); },
+               "ComponentMask"> {
+    static constexpr std::string_view title = "Is Have World Single Component";
 };
 
-struct Rigidbody2DProviderComponentGetGet final
-    : ValueNode<Rigidbody2DProviderComponentGetGet,
-                [](Entity& entity) { return ComponentOf<Rigidbody2DProviderComponent>(entity).Get(); },
-                "AdditionalEntity"> {};
-struct GetAbilityByTypeFromAbilitiesByTypeHolderComponent final
-    : ValueNode<GetAbilityByTypeFromAbilitiesByTypeHolderComponent,
-                [](Entity& entity, int type) {
-                    return ComponentOf<AbilitiesByTypeHolderComponent>(entity).TypeIndexToAbility.Find(type);
-                },
-                "AdditionalEntity", "TypeId"> {
-    static constexpr std::string_view title = "Get ability by type from AbilitiesByTypeHolderComponent";
-};
+static Entity* OwnerOfSingle(Entity& self, Setting<ComponentMask> type) {
+    return self.World->GetEntityBySingleComponent(type.value);
+}
+struct GetEntityBySingleComponent final : ValueNode<GetEntityBySingleComponent, OwnerOfSingle, "ComponentID"> {};
 
-struct PlayerTouchPositionComponentGetTouchPosition final   // there is one player, in the default world
-    : ValueNode<PlayerTouchPositionComponentGetTouchPosition, [](Entity&) {
-        return SingleOf<PlayerTouchPositionComponent>(EntityManager::Default()).TouchPosition;
-    }> {
-    static constexpr std::string_view title = "Get TouchPosition from PlayerTouchPositionComponent";
-};
-struct SetMoveCommandGetMove final
-    : ValueNode<SetMoveCommandGetMove, [](std::optional<SetMoveCommand> command) { return command && command->Move; },
-                "Command"> {};
-
-// ---- commands ---------------------------------------------------------------------------------------
-
-struct ExecuteSetAnimationCommandNode final
-    : StepNode<ExecuteSetAnimationCommandNode,
-               [](Entity& self, int animation) { self.Command(SetAnimationCommand{animation}); }, "AnimationId"> {
-    static constexpr std::string_view title = " Execute SetAnimationCommand";
-};
-struct ExecuteSetMoveCommandNode final
-    : StepNode<ExecuteSetMoveCommandNode, [](Entity& self, bool move) { self.Command(SetMoveCommand{move}); }, "Move"> {
-    static constexpr std::string_view title = " Execute SetMoveCommand";
-};
-struct ExecuteSetManualAimVisualCommandNode final
-    : StepNode<ExecuteSetManualAimVisualCommandNode,
-               [](Entity& self, bool isEnabled) { self.World->Command(SetManualAimVisualCommand{isEnabled}); },
-               "IsEnable"> {
-    static constexpr std::string_view title = " Execute SetManualAimVisualCommand";
+struct GetOrAddComponentNode final
+    : StepNode<GetOrAddComponentNode,
+               [](Entity& entity, Setting<ComponentMask> type) {
+                   if (!entity.ContainsMask(type.value))
+                       entity.AddComponent(TypesMap::GetComponentFromFactory(type.value));
+               },
+               "AdditionalEntity", "ComponentIndex"> {};
+struct RemoveComponentNode final
+    : StepNode<RemoveComponentNode,
+               [](Entity& entity, Setting<ComponentMask> type) { entity.RemoveComponent(type.value); },
+               "OptionalTarget", "ComponentMask"> {
+    static constexpr std::string_view title = "Remove Component";
 };
 
 }   // namespace Strategies

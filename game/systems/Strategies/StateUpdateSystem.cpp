@@ -3,7 +3,6 @@
 #include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "game/strategies/components/StateContextComponent.h"
-#include "game/strategies/components/StrategyComponents.h"
 #include "game/strategies/nodes/StateNodes.h"
 
 #include <stdexcept>
@@ -36,7 +35,5 @@ void StateUpdateSystem::Update(Entity& entity, StateContextComponent& context) {
     if (!context.CurrentState->Update) throw std::logic_error(context.CurrentState->Name() + " has no UpdateStateNode");
     context.CurrentState->Update->Execute(entity);
 }
-
-void StrategiesMainServiceSystem::InitSystem() { stackInfos = &Owner->World->GetFilter<StateInfoComponent>(); }
 
 }   // namespace Systems

@@ -20,11 +20,4 @@ private:
     EntitiesFilter* statesEntities = nullptr;
 };
 
-// Keeps at hand whom tools watch.
-class StrategiesMainServiceSystem final : public SystemOf<StrategiesMainServiceSystem> {
-public:
-    void InitSystem() override;
-    EntitiesFilter* stackInfos = nullptr;
-};
-
 }   // namespace Systems

@@ -1,18 +1,18 @@
-// Effects for designers. What shows is in the file of its feature.
+// Actions that set animator parameters.
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "foundation/Fields.h"
-#include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/containers/BluePrints.h"
-#include "game/strategies/components/StrategyComponents.h"
+#include "framework/engine-binding/containers/Identifiers.h"
+#include "game/strategies/Names.h"
 #include "game/strategies/graph/Require.h"
 
 namespace Strategies {
 
 namespace {
 
-// An ability has no view of its own.
-Entity& WhoIsSeen(Entity& entity) {
+// An ability has no view, so its owner plays the animation.
+Entity& AnimatedEntity(Entity& entity) {
     if (!entity.ContainsMask<AbilityTagComponent>()) return entity;
     return Require(ComponentOf<AbilityOwnerComponent>(entity).AbilityOwner.Get());
 }
@@ -24,7 +24,7 @@ struct SetAnimationBoolean final : ActionOf<SetAnimationBoolean> {
         return foundation::TableOf<&SetAnimationBoolean::TriggerParameter, &SetAnimationBoolean::Value>();
     }
     void Action(Entity& entity) const override {
-        WhoIsSeen(entity).Command(BoolAnimationCommand{TriggerParameter, Value});
+        AnimatedEntity(entity).Command(BoolAnimationCommand{TriggerParameter, Value});
     }
 
     foundation::Needed<AnimatorParameterIdentifier> TriggerParameter;
@@ -33,20 +33,11 @@ struct SetAnimationBoolean final : ActionOf<SetAnimationBoolean> {
 
 struct SetAnimationTrigger final : ActionOf<SetAnimationTrigger> {
     static FieldTable Fields() { return foundation::TableOf<&SetAnimationTrigger::TriggerParameter>(); }
-    void Action(Entity& entity) const override { WhoIsSeen(entity).Command(TriggerAnimationCommand{TriggerParameter}); }
-
-    foundation::Needed<AnimatorParameterIdentifier> TriggerParameter;
-};
-
-struct ExecuteStrategyByIDAction final : ActionOf<ExecuteStrategyByIDAction> {
-    static FieldTable Fields() { return foundation::TableOf<&ExecuteStrategyByIDAction::StrategyIdentifier>(); }
     void Action(Entity& entity) const override {
-        if (auto* const strategies = entity.GetComponent<StrategiesToIdentifierComponent>())
-            return strategies->ExecuteStrategy(StrategyIdentifier);
-        VOSKDebug::LogError("we dont have need component StrategiesToIdentifierComponent on " + entity.ID);
+        AnimatedEntity(entity).Command(TriggerAnimationCommand{TriggerParameter});
     }
 
-    foundation::Needed<Runhost::StrategyIdentifier> StrategyIdentifier;
+    foundation::Needed<AnimatorParameterIdentifier> TriggerParameter;
 };
 
 }   // namespace Strategies

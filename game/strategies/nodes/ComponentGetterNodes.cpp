@@ -1,0 +1,72 @@
+// Nodes that read one field of one component: of the connected entity, or else of the running one.
+#include "Scripts/Commands/Movement.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Combat/AttackComponents.h"
+#include "Scripts/Components/Enemies/StoppedComponents.h"
+#include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "framework/core/EntityManager.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "framework/engine-binding/components/ViewPoints.h"
+#include "game/strategies/graph/RuleNodes.h"
+
+namespace Strategies {
+
+namespace {
+
+template <class> struct OwnerOf;
+template <class T, class Component> struct OwnerOf<T Component::*> {
+    using Type = Component;
+};
+
+template <auto member> auto Get(Entity& entity) {   // a field, or what a function without arguments gives
+    return std::invoke(member, ComponentOf<typename OwnerOf<decltype(member)>::Type>(entity));
+}
+template <class Counter> float ValueOf(Entity& entity) { return ComponentOf<Counter>(entity).Value(); }
+template <auto link> Entity* EntityOf(Entity& entity) { return Get<link>(entity).Entity; }   // dead or alive
+
+}   // namespace
+
+struct AttackRangeComponentGetValue final
+    : ValueNode<AttackRangeComponentGetValue, ValueOf<AttackRangeComponent>, "AdditionalEntity"> {};
+struct MoveSpeedComponentGetValue final
+    : ValueNode<MoveSpeedComponentGetValue, ValueOf<MoveSpeedComponent>, "AdditionalEntity"> {};
+struct MoveDirectionComponentGetDirection final
+    : ValueNode<MoveDirectionComponentGetDirection, Get<&MoveDirectionComponent::Direction>, "AdditionalEntity"> {};
+struct RotationAngleLimitsComponentGetAngleLimits final
+    : ValueNode<RotationAngleLimitsComponentGetAngleLimits, Get<&RotationAngleLimitsComponent::AngleLimits>,
+                "AdditionalEntity"> {};
+struct TargetProviderComponentGetTarget final
+    : ValueNode<TargetProviderComponentGetTarget, Get<&TargetProviderComponent::Target>, "AdditionalEntity"> {};
+struct StopedByBarrierTagComponentGetBarrier final
+    : ValueNode<StopedByBarrierTagComponentGetBarrier, EntityOf<&StopedByBarrierTagComponent::Barrier>,
+                "AdditionalEntity"> {};
+struct StoppedByEnemyTagComponentGetEnemy final
+    : ValueNode<StoppedByEnemyTagComponentGetEnemy, EntityOf<&StoppedByEnemyTagComponent::Enemy>, "AdditionalEntity"> {
+};
+
+struct Rigidbody2DProviderComponentGetGet final
+    : ValueNode<Rigidbody2DProviderComponentGetGet,
+                [](Entity& entity) { return ComponentOf<Rigidbody2DProviderComponent>(entity).Get(); },
+                "AdditionalEntity"> {};
+struct GetAbilityByTypeFromAbilitiesByTypeHolderComponent final
+    : ValueNode<GetAbilityByTypeFromAbilitiesByTypeHolderComponent,
+                [](Entity& entity, int type) {
+                    return ComponentOf<AbilitiesByTypeHolderComponent>(entity).TypeIndexToAbility.Find(type);
+                },
+                "AdditionalEntity", "TypeId"> {
+    static constexpr std::string_view title = "Get ability by type from AbilitiesByTypeHolderComponent";
+};
+
+struct PlayerTouchPositionComponentGetTouchPosition final   // there is one player, in the default world
+    : ValueNode<PlayerTouchPositionComponentGetTouchPosition, [](Entity&) {
+        return SingleOf<PlayerTouchPositionComponent>(EntityManager::Default()).TouchPosition;
+    }> {
+    static constexpr std::string_view title = "Get TouchPosition from PlayerTouchPositionComponent";
+};
+struct SetMoveCommandGetMove final
+    : ValueNode<SetMoveCommandGetMove, [](std::optional<SetMoveCommand> command) { return command && command->Move; },
+                "Command"> {};
+
+}   // namespace Strategies

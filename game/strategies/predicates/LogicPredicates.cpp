@@ -1,0 +1,19 @@
+// Negation, and the predicate that is never ready.
+#include "foundation/Fields.h"
+#include "framework/engine-binding/containers/BluePrints.h"
+#include "game/strategies/Names.h"
+
+namespace Predicates {
+
+struct IsFalsePredicate final : PredicateOf<IsFalsePredicate> {
+    static FieldTable Fields() { return foundation::TableOf<&IsFalsePredicate::predicate>(); }
+    bool IsReady(Entity* target, Entity* owner) const override { return !predicate->IsReady(target, owner); }
+    foundation::Needed<PredicateBluePrint> predicate;
+};
+
+// For quests that only a command starts.
+struct QuestManualStartPredicate final : PredicateOf<QuestManualStartPredicate> {
+    bool IsReady(Entity*, Entity*) const override { return false; }
+};
+
+}   // namespace Predicates
