@@ -1,5 +1,5 @@
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 14)
-  message(FATAL_ERROR "This g++ miscompiles ordinary coroutines. Take clang 19: ./play and ./test do.")
+  message(FATAL_ERROR "This g++ miscompiles ordinary coroutines. Use clang 19, as ./play and ./test do.")
 endif()
 
 option(WARNINGS_ARE_ERRORS "Stop at a warning" OFF)
@@ -19,5 +19,5 @@ add_link_options(-fuse-ld=lld)
 find_program(CCACHE ccache)
 if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
-  set(CMAKE_DISABLE_PRECOMPILE_HEADERS ON)   # they would keep the cache from serving several build folders
+  set(CMAKE_DISABLE_PRECOMPILE_HEADERS ON)   # they would stop build folders from sharing the cache
 endif()

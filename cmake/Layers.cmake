@@ -1,4 +1,4 @@
-# Heavy headers are read once for all layers, and once more, with the test library, for all tests.
+# Slow headers are precompiled twice: once for all layers, and once with GoogleTest for all tests.
 set(HEAVY_HEADERS <algorithm> <chrono> <coroutine> <filesystem> <functional> <map> <memory> <optional> <ranges> <set>
   <span> <string> <unordered_map> <unordered_set> <variant> <vector>
   <glm/gtc/quaternion.hpp> <glm/mat4x4.hpp> <glm/vec2.hpp> <glm/vec4.hpp> <nlohmann/json.hpp>)
@@ -10,8 +10,11 @@ function(share_headers name owner)
   endif()
 endfunction()
 
-# A layer is a folder: add_layer(framework-core framework/core LINKS foundation). It sees what it links to and no more.
-# It is linked whole, since types of data register themselves and nothing else may call them.
+# Builds a folder as a static library: add_layer(framework-core framework/core LINKS foundation).
+#   LINKS      the layers whose headers it may include; tools/check-includes enforces this
+#   LIBRARIES  third-party libraries
+#   WITHOUT    patterns of paths below the folder that belong to another layer
+# Layers are linked as whole archives: data types register themselves, so the linker may see no reference to them.
 function(add_layer name folder)
   cmake_parse_arguments(LAYER "" "" "LINKS;LIBRARIES;WITHOUT" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
@@ -19,14 +22,16 @@ function(add_layer name folder)
     list(FILTER sources EXCLUDE REGEX "/${folder}/${other}")
   endforeach()
   add_library(${name} STATIC ${sources})
-  share_headers(${name} foundation ${HEAVY_HEADERS})
+  if(name STREQUAL "foundation" OR LAYER_LINKS)
+    share_headers(${name} foundation ${HEAVY_HEADERS})
+  endif()
   target_link_libraries(${name} PUBLIC ${LAYER_LIBRARIES})
   foreach(other ${LAYER_LINKS})
     target_link_libraries(${name} PUBLIC $<LINK_LIBRARY:WHOLE_ARCHIVE,${other}>)
   endforeach()
 endfunction()
 
-# The tests of a layer mirror its folder below tests/.
+# Builds tests/<folder> as one test program, linked to the given layers: add_tests(engine/ui engine-ui).
 function(add_tests folder)
   cmake_parse_arguments(TESTS "" "" "WITHOUT" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${folder}/*.cpp)
@@ -44,10 +49,10 @@ function(add_tests folder)
   add_test(NAME ${folder} COMMAND ${name} --gtest_brief=1)
 endfunction()
 
-# A benchmark is one file in bench/, with a folder of its name for what else it needs. All of them:
+# A benchmark is one file in bench/, plus the sources in the folder of the same name. To build all benchmarks:
 # cmake --build --preset release --target benchmarks
 function(add_benchmark name)
-  find_package(benchmark QUIET)   # whoever only plays needs none
+  find_package(benchmark QUIET)   # optional: the game builds without it
   if(NOT benchmark_FOUND OR NOT CMAKE_BUILD_TYPE STREQUAL "Release")
     return()
   endif()
