@@ -4,7 +4,7 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/actors/Actor.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 

@@ -10,7 +10,7 @@
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/actors/IHaveActor.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace TestTargets {
 

@@ -25,7 +25,7 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/field/TargetSystem.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "engine/scene/Prefab.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
-#include "framework/engine-binding/components/ViewRenderers.h"
+#include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 #include "framework/engine-binding/pooling/PoolableViews.h"
 
 #include <string>

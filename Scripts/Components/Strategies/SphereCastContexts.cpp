@@ -1,6 +1,6 @@
 #include "Scripts/Components/Strategies/SphereCastContexts.h"
 
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 #include <glm/geometric.hpp>
 

@@ -4,7 +4,8 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 

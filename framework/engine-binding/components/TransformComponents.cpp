@@ -1,6 +1,7 @@
 #include "framework/engine-binding/components/TransformComponents.h"
 
 #include "foundation/Fields.h"
+#include "framework/core/Entity.h"
 
 namespace Components {
 
@@ -38,17 +39,6 @@ void SavePositionComponent::BeforeSync() {
     transform->BeforeSync();
     Position = transform->PositionSave;
     Rotation = transform->RotationSave;
-}
-
-void ActorChildsProviderComponent::GatherChildsGameObject() {
-    GameObjects.clear();
-    if (!Actor) return;
-    const auto gather = [this](const auto& self, SceneObject& object) -> void {
-        GameObjects.emplace_back(&object);
-        for (const auto& child : object.Children())
-            if (child->IsActiveItself()) self(self, *child);
-    };
-    gather(gather, Actor->Object());
 }
 
 }   // namespace Components

@@ -3,7 +3,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "framework/core/Component.h"
-#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/Names.h"
 
 #include <glm/gtc/quaternion.hpp>
 #include <glm/vec3.hpp>
@@ -35,18 +35,6 @@ public:
     static FieldTable Fields();
     void BeforeSync() override;
     glm::vec3 Position{0}, Rotation{0};
-};
-
-class ChildActorsHolderComponent final : public BasePartsProviderComponent<Runhost::Actor> {};   // its own among them
-
-// The object of the actor and all active ones below it.
-class ActorChildsProviderComponent final : public ViewProviderComponent {
-public:
-    void InitAfterView() override { GatherChildsGameObject(); }
-    void Reset() override { GatherChildsGameObject(); }
-    void Dispose() override { GameObjects.clear(); }
-    void GatherChildsGameObject();
-    std::vector<Handle<SceneObject>> GameObjects;
 };
 
 }   // namespace Components

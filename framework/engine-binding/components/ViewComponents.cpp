@@ -3,7 +3,7 @@
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/commands/GenericCommands.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 
 namespace VOSKFramework::Runhost {

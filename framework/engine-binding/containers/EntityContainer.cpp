@@ -2,7 +2,7 @@
 
 #include "foundation/Fields.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
 
 #include <algorithm>
 

@@ -40,6 +40,8 @@ public:
 
 class InjectComponentsFromActorSystem final : public SystemOf<InjectComponentsFromActorSystem, BaseSystem, IHaveActor> {
 public:
+    static constexpr std::string_view Features[]{"InjectComponentsFromActor"};
+
     void InitSystem() override;
 };
 

@@ -4,7 +4,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 

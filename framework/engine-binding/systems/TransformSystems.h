@@ -4,6 +4,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/components/ActorChildrenComponents.h"
 #include "framework/engine-binding/components/TransformComponents.h"
 
 namespace Commands {

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "framework/core/World.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/strategies/graph/Node.h"
 
 #include <stdexcept>

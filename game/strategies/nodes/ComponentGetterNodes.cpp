@@ -8,7 +8,7 @@
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/EntityManager.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "game/strategies/graph/RuleNodes.h"
 
 namespace Strategies {

@@ -5,7 +5,7 @@
 #include "foundation/Clock.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/helpers/MathHelpers.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "game/strategies/graph/RuleNodes.h"
 
 #include <algorithm>

@@ -5,7 +5,7 @@
 #include "Scripts/Components/Presentation/FXComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Systems {
 

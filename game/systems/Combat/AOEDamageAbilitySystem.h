@@ -3,8 +3,8 @@
 
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/Injected.h"
-#include "framework/engine-binding/components/ActorComponents.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 #include "game/systems/Combat/AreaDamage.h"
 

@@ -3,7 +3,7 @@
 #include "Scripts/Components/Presentation/FXComponents.h"
 #include "foundation/Fields.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/containers/BluePrints.h"
 
 namespace Systems {

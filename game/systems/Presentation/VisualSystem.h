@@ -4,7 +4,7 @@
 #include "Scripts/Components/Presentation/VisualComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
-#include "framework/engine-binding/components/ViewRenderers.h"
+#include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 
 namespace Systems {
 

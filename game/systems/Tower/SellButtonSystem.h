@@ -5,7 +5,7 @@
 #include "Scripts/Components/Tower/SellButtonMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
-#include "framework/engine-binding/components/UIParts.h"
+#include "framework/engine-binding/components/Views/SafeAreaMonoComponent.h"
 
 namespace Systems {
 

@@ -8,7 +8,7 @@
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "game/systems/Tower/TowerBuilding.h"
 

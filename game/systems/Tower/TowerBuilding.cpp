@@ -10,7 +10,7 @@
 #include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Systems {
 

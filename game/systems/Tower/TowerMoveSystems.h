@@ -11,7 +11,7 @@
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/actors/AfterView.h"
 #include "framework/engine-binding/actors/IHaveActor.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Systems {
 

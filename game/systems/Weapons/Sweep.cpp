@@ -6,8 +6,8 @@
 #include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "framework/engine-binding/components/ActorComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "framework/engine-binding/components/Views/BodyBoundsComponents.h"
 #include "game/systems/Combat/Damage.h"
 
 #include <cmath>

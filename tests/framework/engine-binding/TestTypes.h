@@ -4,7 +4,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/actors/AfterView.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Components {
 

@@ -14,7 +14,7 @@
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 #include <gtest/gtest.h>
 

@@ -18,7 +18,7 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/HealthSystem.h"
 
 #include <gtest/gtest.h>

@@ -6,7 +6,7 @@
 #include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
 #include <algorithm>

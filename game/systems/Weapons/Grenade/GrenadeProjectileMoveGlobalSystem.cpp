@@ -5,8 +5,8 @@
 #include "foundation/Clock.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/engine-binding/components/ActorComponents.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Systems {
 

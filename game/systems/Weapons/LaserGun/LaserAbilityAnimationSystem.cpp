@@ -3,6 +3,7 @@
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/World.h"
+#include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "game/systems/Combat/Damage.h"
 
 namespace Systems {

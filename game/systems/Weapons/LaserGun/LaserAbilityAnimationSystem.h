@@ -9,7 +9,7 @@
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/updates/Updates.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/SpawnPointComponents.h"
 
 namespace Systems {
 

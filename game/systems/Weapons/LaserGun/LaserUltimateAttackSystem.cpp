@@ -4,7 +4,7 @@
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "engine/physics/Physics.h"
 #include "framework/core/World.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/SpawnPointComponents.h"
 #include "game/systems/Combat/Damage.h"
 
 namespace Systems {

@@ -7,7 +7,7 @@
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "game/systems/Combat/Cooldowns.h"
 #include "game/systems/Combat/Damage.h"

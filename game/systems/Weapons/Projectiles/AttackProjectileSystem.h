@@ -10,7 +10,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/engine-binding/components/ViewComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/SpawnPointComponents.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 
 #include <optional>

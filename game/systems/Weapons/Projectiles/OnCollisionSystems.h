@@ -4,7 +4,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
-#include "framework/engine-binding/components/ViewRenderers.h"
+#include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 #include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {

@@ -5,7 +5,7 @@
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "game/systems/Combat/Damage.h"
 

@@ -2,9 +2,9 @@
 
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/components/ViewComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "tests/framework/engine-binding/BindingTest.h"

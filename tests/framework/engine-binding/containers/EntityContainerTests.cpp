@@ -3,7 +3,7 @@
 #include "foundation/Fields.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/actors/Actor.h"
-#include "framework/engine-binding/components/ContainerHolders.h"
+#include "framework/engine-binding/components/ContainerHolderComponents.h"
 #include "framework/engine-binding/containers/UnpackContainer.h"
 #include "tests/framework/core/TestTypes.h"
 #include "tests/framework/engine-binding/BindingTest.h"

@@ -6,7 +6,7 @@
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/TransformComponents.h"
-#include "framework/engine-binding/components/ViewPoints.h"
+#include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/physics/VOSKPhysicHelper.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 

@@ -7,7 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/actors/Actor.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/strategies/graph/Filters.h"
 #include "tests/game/strategies/GraphTest.h"
 

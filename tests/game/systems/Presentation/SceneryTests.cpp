@@ -6,7 +6,8 @@
 #include "Scripts/Components/Presentation/CameraComponents.h"
 #include "Scripts/Components/Presentation/ParallaxComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "framework/engine-binding/components/ActorComponents.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Presentation/CameraFollowSystem.h"
 #include "tests/game/systems/GameTest.h"
 

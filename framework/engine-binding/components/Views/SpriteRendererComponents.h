@@ -1,16 +1,10 @@
-// Sprites, drawing order and layers of a view's objects.
+// Markers for the sprites of a view, and their drawing order.
 #pragma once
 
-#include "engine/physics/SurfaceEffector.h"
 #include "engine/render/SpriteRenderer.h"
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace VOSKFramework::Runhost {
-
-class IHavePhysicsLayer {
-public:
-    virtual void SetPhysicsLayer(int layer) = 0;
-};
 
 class IHaveRendererSorting {
 public:
@@ -40,28 +34,6 @@ public:
 class SortingTagMonoComponent final : public BehaviourOf<SortingTagMonoComponent>, public IHaveRendererSorting {
 public:
     void SetSortingOrder(int sortingOrder) override;
-};
-
-class PhysicsLayerSetterMonoComponent final : public BehaviourOf<PhysicsLayerSetterMonoComponent>,
-                                              public IHavePhysicsLayer {
-public:
-    void SetPhysicsLayer(int layer) override { Object().SetLayer(layer); }
-};
-
-// Its effector drives the mandatory layers and the unit's own.
-class Effector2DPhysicsLayerSetterMonoComponent final : public BehaviourOf<Effector2DPhysicsLayerSetterMonoComponent>,
-                                                        public IHavePhysicsLayer {
-public:
-    static FieldTable Fields();
-    void SetPhysicsLayer(int layer) override;
-    std::vector<Layer> mandatoryLayers;
-};
-
-class LayerSetterMonoComponent final : public BehaviourOf<LayerSetterMonoComponent> {
-public:
-    static FieldTable Fields();
-    void OnEnabled() override { Object().SetLayer(layer); }
-    Layer layer;
 };
 
 }   // namespace Components

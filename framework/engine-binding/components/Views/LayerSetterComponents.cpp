@@ -1,17 +1,9 @@
-#include "framework/engine-binding/components/ViewRenderers.h"
+#include "framework/engine-binding/components/Views/LayerSetterComponents.h"
 
+#include "engine/physics/SurfaceEffector.h"
 #include "foundation/Fields.h"
 
 namespace Components {
-
-void VisualSpriteRenderersComponent::InitAfterView() {
-    BasePartsProviderComponent::InitAfterView();
-    for (const auto& part : Get()) part->SetEnabled(true);
-}
-
-void SortingTagMonoComponent::SetSortingOrder(int sortingOrder) {
-    if (auto* const renderer = Object().Get<SpriteRenderer>()) renderer->SetSortingOrder(sortingOrder);
-}
 
 FieldTable Effector2DPhysicsLayerSetterMonoComponent::Fields() {
     return foundation::TableOf<&Effector2DPhysicsLayerSetterMonoComponent::mandatoryLayers>();

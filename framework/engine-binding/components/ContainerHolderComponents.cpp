@@ -1,4 +1,4 @@
-#include "framework/engine-binding/components/ContainerHolders.h"
+#include "framework/engine-binding/components/ContainerHolderComponents.h"
 
 #include "foundation/Fields.h"
 

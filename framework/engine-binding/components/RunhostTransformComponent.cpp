@@ -1,9 +1,7 @@
-#include "framework/engine-binding/components/ActorComponents.h"
-
-#include "engine/ui/RectTransform.h"
-#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 #include <stdexcept>
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Components {
 
@@ -25,21 +23,9 @@ void RunhostTransformComponent::ThrowEmpty() const {
     throw std::logic_error((Owner ? Owner->ID : "an entity") + " has no place: its actor is gone, or was never there");
 }
 
-void RunhostRectTransformComponent::Init() {
-    if (Actor)
-        rectTransform = RectTransform::Of(Actor->Object());
-    else
-        Owner->RemoveComponent<RunhostRectTransformComponent>();
-}
-
 }   // namespace Components
 
 namespace VOSKFramework::Runhost {
-
-Actor* AsActor(const Core::Entity& entity) {
-    const auto* const provider = entity.GetComponent<ActorProviderComponent>();
-    return provider ? provider->Actor.get() : nullptr;
-}
 
 engine::Transform& GetTransform(const Core::Entity& entity) {
     return entity.GetComponent<RunhostTransformComponent>()->Transform();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Canvas.h"
-#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Commands {
 
@@ -10,8 +10,6 @@ struct SaveAreaUpdatedCommand {};   // to the world: whoever stands in the safe 
 }   // namespace Commands
 
 namespace Components {
-
-class CanvasGroupProviderComponent final : public BaseProviderComponent<CanvasGroup> {};
 
 // Fits its rectangle into the part of the screen that nothing of the device covers.
 class SafeAreaMonoComponent final : public BehaviourOf<SafeAreaMonoComponent> {

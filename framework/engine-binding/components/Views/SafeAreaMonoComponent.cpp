@@ -1,4 +1,4 @@
-#include "framework/engine-binding/components/UIParts.h"
+#include "framework/engine-binding/components/Views/SafeAreaMonoComponent.h"
 
 #include "engine/ui/Canvases.h"
 #include "foundation/Fields.h"

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/core/Component.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
+
+namespace engine {
+class RectTransform;
+}
+
+namespace Components {
+
+class RunhostRectTransformComponent final : public BaseComponent, public IHaveActor {
+public:
+    void Init() override;
+    void Dispose() override { rectTransform = {}; }
+
+    engine::RectTransform* RectTransform() const { return rectTransform.get(); }
+
+private:
+    Handle<engine::RectTransform> rectTransform;
+};
+
+}   // namespace Components

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "framework/engine-binding/actors/BaseProviderComponent.h"
+#include "framework/engine-binding/physics/NeededCollider.h"
+
+namespace Components {
+
+// Marks the collider that outlines a unit's body.
+class BodyBoundsMonoComponent final : public BehaviourOf<BodyBoundsMonoComponent> {
+public:
+    void OnCreated() override { NeededCollider(*this); }
+    const engine::Bounds& Bounds() const { return NeededCollider(*this).WorldBounds(); }
+};
+
+class BodyBoundsProviderComponent final : public BaseProviderComponent<BodyBoundsMonoComponent> {};
+
+}   // namespace Components

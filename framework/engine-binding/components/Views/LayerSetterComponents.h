@@ -1,0 +1,41 @@
+// Behaviours that put the objects of a view on a physics layer.
+#pragma once
+
+#include "engine/scene/Layers.h"
+#include "engine/scene/SceneObject.h"
+#include "framework/engine-binding/Names.h"
+
+namespace VOSKFramework::Runhost {
+
+class IHavePhysicsLayer {
+public:
+    virtual void SetPhysicsLayer(int layer) = 0;
+};
+
+}   // namespace VOSKFramework::Runhost
+
+namespace Components {
+
+class PhysicsLayerSetterMonoComponent final : public BehaviourOf<PhysicsLayerSetterMonoComponent>,
+                                              public IHavePhysicsLayer {
+public:
+    void SetPhysicsLayer(int layer) override { Object().SetLayer(layer); }
+};
+
+// Its effector drives the mandatory layers and the unit's own.
+class Effector2DPhysicsLayerSetterMonoComponent final : public BehaviourOf<Effector2DPhysicsLayerSetterMonoComponent>,
+                                                        public IHavePhysicsLayer {
+public:
+    static FieldTable Fields();
+    void SetPhysicsLayer(int layer) override;
+    std::vector<Layer> mandatoryLayers;
+};
+
+class LayerSetterMonoComponent final : public BehaviourOf<LayerSetterMonoComponent> {
+public:
+    static FieldTable Fields();
+    void OnEnabled() override { Object().SetLayer(layer); }
+    Layer layer;
+};
+
+}   // namespace Components

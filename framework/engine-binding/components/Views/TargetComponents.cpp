@@ -1,0 +1,23 @@
+#include "framework/engine-binding/components/Views/TargetComponents.h"
+
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "framework/engine-binding/physics/NeededCollider.h"
+
+namespace Components {
+
+void TargetMonoComponent::OnCreated() {
+    if (GetTypeRecord().hash == foundation::typeHash<TargetMonoComponent>) NeededCollider(*this);
+}
+
+glm::vec3 TargetMonoComponent::Position() const { return {NeededCollider(*this).WorldBounds().Centre(), 0}; }
+
+glm::vec3 TargetProviderComponent::Target() const {
+    return Get() ? Get()->Position() : Actor->GetTransform().Position();
+}
+
+glm::vec3 AimPointOf(const Entity& target) {
+    const auto* const provider = target.GetComponent<TargetProviderComponent>();
+    return provider ? provider->Target() : GetPosition(target);
+}
+
+}   // namespace Components
