@@ -25,4 +25,8 @@ void ActiveAbilityHolderComponent::Init() {
     for (const auto& ability : abilities) ActiveAbilitiesIndexes.push_back(ability->ContainerIndex());
 }
 
+FieldTable ColliderAbilityHolderComponent::Fields() {
+    return foundation::TableOf<&ColliderAbilityHolderComponent::passiveAbility>();
+}
+
 }   // namespace Components

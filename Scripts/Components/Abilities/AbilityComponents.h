@@ -50,4 +50,14 @@ private:
     std::vector<AssetRef<EntityContainer>> abilities;
 };
 
+// What an enemy executes on the tower that stops it.
+class ColliderAbilityHolderComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    std::int32_t PassiveAbilityId() const { return passiveAbility ? passiveAbility->ContainerIndex() : 0; }
+
+private:
+    AssetRef<EntityContainer> passiveAbility;
+};
+
 }   // namespace Components

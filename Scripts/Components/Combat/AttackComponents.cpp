@@ -15,4 +15,8 @@ FieldTable SimpleDamageComponent::Fields() {
                                foundation::Renamed<&SimpleDamageComponent::subId, "SubId">>();
 }
 
+FieldTable AOERadiusComponent::Fields() { return foundation::TableOf<&AOERadiusComponent::radius>(); }
+
+FieldTable RadiusComponent::Fields() { return foundation::TableOf<&RadiusComponent::Radius>(); }
+
 }   // namespace Components

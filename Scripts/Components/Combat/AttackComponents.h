@@ -64,4 +64,18 @@ private:
     std::int32_t id = 0, subId = 0;
 };
 
+class AOERadiusComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    float radius = 3;
+};
+
+class RadiusComponent final : public BaseComponent {   // of anything else
+public:
+    static FieldTable Fields();
+    float Radius = 3;
+    int Version = 0;
+    bool IsDirty = false;
+};
+
 }   // namespace Components

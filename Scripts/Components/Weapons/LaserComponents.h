@@ -1,10 +1,9 @@
 // Beams. Whoever fires one holds a ShowLaserAttackTagComponent that says where it goes. An effect from a pool draws it.
 #pragma once
 
-#include "engine/scene/Prefab.h"
 #include "framework/core/Entity.h"
 #include "framework/core/helpers/MathHelpers.h"
-#include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/Names.h"
 #include "framework/engine-binding/containers/Identifiers.h"
 
 #include <cstdint>
@@ -44,21 +43,6 @@ public:
 private:
     std::vector<LaserVisualSettings> laserVisualSettings;
     LaserVisualSettings defaultSettings;   // for all other styles
-};
-
-// Effects that wait for their next beam.
-class LaserFxPrefabHolderComponent final : public BaseComponent, public IWorldSingleComponent {
-public:
-    static FieldTable Fields();
-    void InitOnDemand();     // so that the first beams need not wait for theirs
-    Entity& GetFromPool();   // a new one when none is left
-    void ReleaseLaserFx(Entity& laserFx);
-
-private:
-    Entity& Make() const;
-
-    engine::PrefabWith<Runhost::Actor> laserFxActor;
-    std::vector<AliveEntity> laserFxPool;
 };
 
 }   // namespace Components

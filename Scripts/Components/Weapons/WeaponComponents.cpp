@@ -10,14 +10,4 @@ FieldTable RotationAngleLimitsComponent::Fields() {
     return foundation::TableOf<&RotationAngleLimitsComponent::AngleLimits>();
 }
 
-FieldTable AOERadiusComponent::Fields() { return foundation::TableOf<&AOERadiusComponent::radius>(); }
-
-FieldTable RadiusComponent::Fields() { return foundation::TableOf<&RadiusComponent::Radius>(); }
-
-FieldTable ColliderAbilityHolderComponent::Fields() {
-    return foundation::TableOf<&ColliderAbilityHolderComponent::passiveAbility>();
-}
-
-FieldTable DamageMultiplierComponent::Fields() { return foundation::TableOf<&DamageMultiplierComponent::multiplier>(); }
-
 }   // namespace Components

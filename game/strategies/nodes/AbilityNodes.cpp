@@ -1,6 +1,6 @@
 // Nodes that look for abilities, ask whether they may run, and run them.
 #include "Scripts/Commands/Abilities.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Abilities/AbilityPredicateComponent.h"
 #include "game/strategies/graph/RuleNodes.h"

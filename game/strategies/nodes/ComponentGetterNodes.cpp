@@ -1,6 +1,7 @@
 // Nodes that read one field of one component: of the connected entity, or else of the running one.
 #include "Scripts/Commands/Movement.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesByTypeHolderComponent.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/Input/PlayerTouchPositionComponent.h"

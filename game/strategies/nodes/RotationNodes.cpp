@@ -1,6 +1,6 @@
 // Nodes that turn a unit or a weapon towards its target.
+#include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
-#include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Clock.h"
 #include "framework/core/counters/CountersHolderComponent.h"

@@ -1,7 +1,7 @@
 // An ability made of several: it holds them as a unit does, and executes them all.
 #pragma once
 
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "framework/core/Injected.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 

@@ -1,7 +1,7 @@
 // Abilities have no view but their unit's: they hear when that is ready and when it goes away.
 #pragma once
 
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/engine-binding/actors/AfterView.h"
 

@@ -3,7 +3,7 @@
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesByTypeHolderComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"

@@ -1,7 +1,7 @@
 // Hurts everybody around its entity at once.
 #pragma once
 
-#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/Components/Combat/AttackComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"

@@ -1,7 +1,6 @@
 #include "game/systems/Combat/ExecuteAbilityAfterCooldownSystem.h"
 
 #include "Scripts/Commands/Abilities.h"
-#include "Scripts/Components/GameFlow/LocationParts.h"
 #include "game/systems/Combat/Cooldowns.h"
 
 namespace Systems {
@@ -9,17 +8,6 @@ namespace Systems {
 void ExecuteAbilityAfterCooldownSystem::InitSystem() { StartCooldown(*Owner, cooldown->Value()); }
 
 void ExecuteAbilityAfterCooldownSystem::CommandReact(const RemoveComponentReactLocalCommand<OnCooldownTagComponent>&) {
-    Owner->Command(ExecuteAbilityCommand{.Enabled = true});
-}
-
-void ExecuteAbilityAfterColliderAndCooldownSystem::CommandReact(const Collision2dCommand& command) {
-    const auto& other = command.Collision.other;
-    if (other && other->Object().Get<GroundTagMonoComponent>() && !Owner->ContainsMask<OnCooldownTagComponent>())
-        StartCooldown(*Owner, cooldown->Value());
-}
-
-void ExecuteAbilityAfterColliderAndCooldownSystem::CommandReact(
-    const RemoveComponentReactLocalCommand<OnCooldownTagComponent>&) {
     Owner->Command(ExecuteAbilityCommand{.Enabled = true});
 }
 

@@ -5,7 +5,6 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"
-#include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {
 
@@ -15,18 +14,6 @@ class ExecuteAbilityAfterCooldownSystem final
                       IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>> {
 public:
     void InitSystem() override;
-    void CommandReact(const RemoveComponentReactLocalCommand<OnCooldownTagComponent>&) override;
-
-private:
-    Required<CooldownComponent> cooldown{this};
-};
-
-// Counted from when they hit the ground.
-class ExecuteAbilityAfterColliderAndCooldownSystem final
-    : public SystemOf<ExecuteAbilityAfterColliderAndCooldownSystem, BaseSystem, IReactCommand<Collision2dCommand>,
-                      IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>> {
-public:
-    void CommandReact(const Collision2dCommand& command) override;
     void CommandReact(const RemoveComponentReactLocalCommand<OnCooldownTagComponent>&) override;
 
 private:

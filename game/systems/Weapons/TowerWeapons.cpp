@@ -1,6 +1,7 @@
 #include "game/systems/Weapons/TowerWeapons.h"
 
 #include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 

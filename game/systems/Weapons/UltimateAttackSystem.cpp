@@ -1,6 +1,7 @@
 #include "game/systems/Weapons/UltimateAttackSystem.h"
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "foundation/Clock.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "game/systems/Weapons/AbilityCosts.h"

@@ -1,6 +1,7 @@
 // Whole units: each fights by a graph from a file, with an ability that its predicates guard.
 #include "Scripts/Commands/Strategies.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesByTypeHolderComponent.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"

@@ -1,8 +1,9 @@
 #include "game/systems/Weapons/Grenade/DropGrenadeAbilitySystem.h"
 
 #include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Weapons/MovingStateInfoComponent.h"
 #include "Scripts/Components/Weapons/ThrowComponents.h"
-#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/physics/RigidBody.h"
 #include "framework/core/World.h"

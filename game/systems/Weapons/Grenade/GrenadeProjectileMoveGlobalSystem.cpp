@@ -1,6 +1,7 @@
 #include "game/systems/Weapons/Grenade/GrenadeProjectileMoveGlobalSystem.h"
 
 #include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Weapons/MovingStateInfoComponent.h"
 #include "Scripts/Components/Weapons/ThrowComponents.h"
 #include "foundation/Clock.h"
 #include "framework/core/World.h"

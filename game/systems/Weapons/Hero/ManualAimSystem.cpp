@@ -40,13 +40,4 @@ void ManualAimSystem::CommandReact(const InputEndedCommand& command) {
     VOSKDebug::Log("RemoveComponent<ManualAimingTagComponent> to " + Owner->ID);
 }
 
-void ManualAimVisualSystem::InitAfterView() {
-    marker = Actor ? Actor->TryGetComponent<ManualAimMonoComponent>(true) : nullptr;
-    CommandGlobalReact({.IsEnable = false});
-}
-
-void ManualAimVisualSystem::CommandGlobalReact(const SetManualAimVisualCommand& command) {
-    if (marker) marker->Object().SetActive(command.IsEnable);
-}
-
 }   // namespace Systems

@@ -4,6 +4,7 @@
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
+#include "Scripts/Components/Weapons/LaserFxPrefabHolderComponent.h"
 #include "framework/core/Filter.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"

@@ -1,6 +1,7 @@
 #include "game/systems/Weapons/LaserGun/LaserAbilityAnimationSystem.h"
 
 #include "Scripts/Commands/Weapons.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/components/Views/TargetComponents.h"

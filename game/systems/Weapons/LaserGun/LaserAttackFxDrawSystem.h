@@ -3,7 +3,7 @@
 
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
-#include "Scripts/Components/Weapons/LaserLineMonoComponent.h"
+#include "Scripts/Components/Weapons/Views/LaserLineMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"

@@ -1,9 +1,8 @@
 #include "game/systems/Weapons/LaserGun/LaserUltimateAttackSystem.h"
 
-#include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "engine/physics/Physics.h"
-#include "framework/core/World.h"
 #include "framework/engine-binding/components/Views/SpawnPointComponents.h"
 #include "game/systems/Combat/Damage.h"
 
@@ -31,16 +30,6 @@ void LaserUltimateAttackSystem::Release(Entity& weapon) {
     if (!weapon.ContainsMask<UltimateInProgressTagComponent>()) return;   // its beam is that of its own attack
     weapon.RemoveComponent<ShowLaserAttackTagComponent>();
     SweepAttackSystem::Release(weapon);
-}
-
-void LaserUltimateAttackAnimationSystem::Show(Entity& weapon) {
-    const auto* const muzzle = weapon.GetComponent<SpawnPointMonoComponentProviderComponent>();
-    if (!muzzle || !muzzle->Get()) return;
-    auto& beam = weapon.GetOrAddComponent<ShowLaserAttackTagComponent>();
-    beam.StartPosition = muzzle->Get()->Position();
-    beam.EndPosition = AttackPoint();
-    beam.VisualStyleId = Identifiers::UltimateAttack;
-    Owner->World->Command(RedrawLaserCommand{});
 }
 
 }   // namespace Systems

@@ -1,8 +1,9 @@
 // All laser guns sweep their beams across the field.
 #pragma once
 
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "game/systems/Weapons/Sweep.h"
+#include "game/systems/Weapons/SweepAttackSystem.h"
 
 namespace Systems {
 
@@ -15,17 +16,6 @@ protected:
 private:
     void HitAlongBeam(const Entity& weapon);
 
-    Required<CurrentLaserAttackPointComponent> attackPoint{this};
-};
-
-class LaserUltimateAttackAnimationSystem final
-    : public SystemOf<LaserUltimateAttackAnimationSystem, SweepAnimationSystem> {
-protected:
-    std::int32_t WeaponId() const override { return Identifiers::LaserGun; }
-    const glm::vec3& AttackPoint() const override { return attackPoint->AttackPoint; }
-    void Show(Entity& weapon) override;
-
-private:
     Required<CurrentLaserAttackPointComponent> attackPoint{this};
 };
 

@@ -1,6 +1,6 @@
 #include "game/systems/Weapons/PlasmaGun/PlasmaAbilityAnimationSystem.h"
 
-#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 
 namespace Systems {

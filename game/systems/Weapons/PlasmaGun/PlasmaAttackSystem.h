@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "game/systems/Combat/AreaDamage.h"
 #include "game/systems/Weapons/BurstAttackSystem.h"

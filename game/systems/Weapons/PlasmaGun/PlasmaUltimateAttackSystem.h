@@ -1,8 +1,9 @@
 // All plasma guns turn across the whole field, and hurt what lies in their colliders.
 #pragma once
 
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "game/systems/Weapons/Sweep.h"
+#include "game/systems/Weapons/SweepAttackSystem.h"
 
 namespace Systems {
 
@@ -14,16 +15,6 @@ protected:
 private:
     void HitArea(Entity& weapon);
 
-    Required<CurrentPlasmaAttackPointComponent> attackPoint{this};
-};
-
-class PlasmaUltimateAttackAnimationSystem final
-    : public SystemOf<PlasmaUltimateAttackAnimationSystem, SweepAnimationSystem> {
-protected:
-    std::int32_t WeaponId() const override { return Identifiers::PlasmaGun; }
-    const glm::vec3& AttackPoint() const override { return attackPoint->AttackPoint; }
-
-private:
     Required<CurrentPlasmaAttackPointComponent> attackPoint{this};
 };
 

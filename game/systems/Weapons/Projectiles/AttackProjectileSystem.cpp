@@ -1,8 +1,8 @@
 #include "game/systems/Weapons/Projectiles/AttackProjectileSystem.h"
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "foundation/Random.h"
 #include "framework/core/World.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/CountersHolderComponent.h"
@@ -11,8 +11,6 @@
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "game/systems/Combat/Cooldowns.h"
 #include "game/systems/Combat/Damage.h"
-
-#include <glm/common.hpp>
 
 namespace Systems {
 
@@ -56,18 +54,6 @@ foundation::Task<> AttackProjectileSystem::Spawn(const ActorContainer& projectil
     actor->GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(shot.speed);
     actor->GetOrAddVOSKComponent<AbilityOwnerComponent>().AbilityOwner = abilityOwner;
     if (auto* const batch = actor->GetVOSKComponent<ProjectileBatchComponent>()) batch->BatchId = shot.batchId;
-}
-
-void ShrapnelAttackProjectileSystem::Shoot() {
-    const int batchId = batches->CurrentIndex++;
-    const Bounds& ground = field->FieldBounds;
-    for (int i = 0; i < shrapnel->Count(); ++i) {
-        const float side = i == 0 ? 0.0f : i % 2 == 1 ? 1.0f : -1.0f;
-        Launch({.speed = moveSpeed->GetRandomSpeed(),
-                .angle = side * shrapnel->GetRandomAngle(),
-                .batchId = batchId,
-                .groundLevel = foundation::Random::Range(glm::mix(ground.min.y, ground.max.y, 0.2f), ground.max.y)});
-    }
 }
 
 }   // namespace Systems

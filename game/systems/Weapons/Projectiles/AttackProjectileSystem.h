@@ -3,8 +3,6 @@
 #pragma once
 
 #include "Scripts/Components/Combat/CooldownComponents.h"
-#include "Scripts/Components/Enemies/FieldInfoComponent.h"
-#include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
 #include "foundation/Task.h"
 #include "framework/core/Injected.h"
@@ -45,28 +43,6 @@ private:
     Required<ProjectileHolderComponent> projectileHolder{this};
     Required<CooldownComponent> cooldown{this};   // of the unit that shoots
     Handle<SpawnPointMonoComponent> muzzle;
-};
-
-class SimpleAttackProjectileSystem final : public SystemOf<SimpleAttackProjectileSystem, AttackProjectileSystem> {
-protected:
-    int ShotsAtHand() const override { return 8; }
-    void Shoot() override { Launch({.speed = moveSpeed->Value()}); }
-
-private:
-    Required<MoveSpeedComponent> moveSpeed{this};
-};
-
-// A fan of shots, which come down on different lines of the road.
-class ShrapnelAttackProjectileSystem final : public SystemOf<ShrapnelAttackProjectileSystem, AttackProjectileSystem> {
-protected:
-    int ShotsAtHand() const override { return 16; }
-    void Shoot() override;
-
-private:
-    Required<RandomMoveSpeedComponent> moveSpeed{this};
-    Required<ShrapnelComponent> shrapnel{this};
-    Single<ProjectileBatchesGlobalComponent> batches{this};
-    Single<FieldInfoComponent> field{this};
 };
 
 }   // namespace Systems

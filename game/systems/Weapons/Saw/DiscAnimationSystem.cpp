@@ -1,7 +1,7 @@
 #include "game/systems/Weapons/Saw/DiscAnimationSystem.h"
 
-#include "Scripts/Components/Weapons/WeaponComponents.h"
-#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
+#include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Clock.h"
 #include "framework/engine-binding/components/ViewComponents.h"

@@ -1,6 +1,6 @@
 #include "game/systems/Weapons/Saw/SawDiscDamageAbilitySystem.h"
 
-#include "Scripts/Components/Weapons/WeaponPoints.h"
+#include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "game/systems/Combat/Cooldowns.h"
 #include "game/systems/Combat/Damage.h"
 

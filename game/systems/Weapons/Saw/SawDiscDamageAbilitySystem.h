@@ -1,8 +1,8 @@
 // Hurts everybody around the disc at once.
 #pragma once
 
+#include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
-#include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"

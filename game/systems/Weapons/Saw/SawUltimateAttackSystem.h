@@ -3,6 +3,7 @@
 
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "game/systems/Weapons/UltimateAttackSystem.h"
 

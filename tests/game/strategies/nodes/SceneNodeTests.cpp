@@ -1,8 +1,8 @@
 // Nodes that find and turn towards things in the scene.
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/UI/UIAccess.h"
+#include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
-#include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/scene/Scene.h"
 #include "framework/core/counters/CountersHolderComponent.h"

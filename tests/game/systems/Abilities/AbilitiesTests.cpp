@@ -1,5 +1,6 @@
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesByTypeHolderComponent.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"

@@ -1,6 +1,6 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
-#include "Scripts/Components/Weapons/LaserLineMonoComponent.h"
+#include "Scripts/Components/Weapons/Views/LaserLineMonoComponent.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "tests/game/systems/Weapons/WeaponsTest.h"

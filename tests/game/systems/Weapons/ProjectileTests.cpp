@@ -1,6 +1,6 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Abilities/AbilitiesHolderComponents.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"

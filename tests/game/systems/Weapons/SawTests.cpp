@@ -1,6 +1,7 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Presentation/WheelMonoComponent.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"
 #include "tests/game/systems/Weapons/WeaponsTest.h"

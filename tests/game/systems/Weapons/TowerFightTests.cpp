@@ -5,6 +5,7 @@
 #include "Scripts/Components/Economy/ResourceComponents.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "engine/physics/Collider.h"
 #include "engine/scene/Layers.h"

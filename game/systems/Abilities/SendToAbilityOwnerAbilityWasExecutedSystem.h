@@ -1,4 +1,3 @@
-// What follows when an ability has been executed.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -17,16 +16,6 @@ public:
 
 private:
     Required<AbilityOwnerComponent> abilityOwner{this};
-};
-
-// An item that serves only once is destroyed some frames later.
-class RemoveItemAfterExecutionAbility final
-    : public SystemOf<RemoveItemAfterExecutionAbility, BaseSystem, IReactCommand<AbilityWasExecutedCommand>> {
-public:
-    void CommandReact(const AbilityWasExecutedCommand& command) override;
-
-private:
-    bool isDisposed = false;
 };
 
 }   // namespace Systems

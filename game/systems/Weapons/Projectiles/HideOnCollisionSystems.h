@@ -1,4 +1,3 @@
-// What becomes of a shot when it meets somebody. Its effect on him is another system's.
 #pragma once
 
 #include "framework/core/Injected.h"
@@ -8,21 +7,6 @@
 #include "framework/engine-binding/physics/CollisionProvider.h"
 
 namespace Systems {
-
-class DestroyOnCollisionSystem final
-    : public SystemOf<DestroyOnCollisionSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
-public:
-    void CommandReact(const Trigger2dEnterCommand& command) override;
-
-private:
-    bool collisionHappened = false;
-};
-
-class DestroyOnCollisionWithTowerSystem final
-    : public SystemOf<DestroyOnCollisionWithTowerSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
-public:
-    void CommandReact(const Trigger2dEnterCommand& command) override;
-};
 
 // Such a shot is only hidden, and its entity goes on.
 class BaseHideOnCollisionSystem : public Reacting<BaseSystem, IReactCommand<Trigger2dEnterCommand>> {

@@ -1,4 +1,4 @@
-#include "Scripts/Components/Weapons/LaserLineMonoComponent.h"
+#include "Scripts/Components/Weapons/Views/LaserLineMonoComponent.h"
 
 #include "foundation/Fields.h"
 

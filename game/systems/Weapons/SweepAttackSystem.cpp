@@ -1,18 +1,13 @@
-#include "game/systems/Weapons/Sweep.h"
+#include "game/systems/Weapons/SweepAttackSystem.h"
 
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
-#include "Scripts/Components/Weapons/WeaponPoints.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/components/Views/BodyBoundsComponents.h"
 #include "game/systems/Combat/Damage.h"
-
-#include <cmath>
-
-#include <glm/trigonometric.hpp>
 
 namespace Systems {
 
@@ -36,19 +31,6 @@ void SweepAttackSystem::HurtEnemies(Entity& dealer, float weaponDamage) {
         else
             VOSKDebug::Log("Target " + target->ID + " is not enemy");
     }
-}
-
-void SweepAnimationSystem::InitSystem() { weapons = TowerWeapons(*Owner->World, WeaponId(), true); }
-
-void SweepAnimationSystem::PriorityLateUpdateLocal() {
-    weapons.ForEach([this](Entity& weapon) {
-        const auto* const provider = weapon.GetComponent<WeaponRotatorProviderComponent>();
-        if (!provider || !provider->Get()) return;
-        Transform& rotator = provider->Get()->GetTransform();
-        const glm::vec3 way = AttackPoint() - rotator.Position();
-        rotator.SetEulerAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
-        Show(weapon);
-    });
 }
 
 }   // namespace Systems

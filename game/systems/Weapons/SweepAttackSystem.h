@@ -1,6 +1,7 @@
 // The laser and the plasma ultimate: a point moves across the field, away from the tower, and all guns aim at it.
 #pragma once
 
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "game/systems/Combat/Ticker.h"
 #include "game/systems/Weapons/UltimateAttackSystem.h"
@@ -26,22 +27,6 @@ private:
     Required<TimeBetweenAttackComponent> timeBetweenAttack{this};
     Required<DamageMultiplierComponent> damageMultiplier{this};
     Ticker ticker;
-};
-
-// Turns the guns.
-class SweepAnimationSystem : public Reacting<BaseSystem, IPriorityLateUpdatable> {
-public:
-    void InitSystem() override;
-    int Priority() const override { return 10; }
-    void PriorityLateUpdateLocal() override;
-
-protected:
-    virtual std::int32_t WeaponId() const = 0;
-    virtual const glm::vec3& AttackPoint() const = 0;
-    virtual void Show(Entity& /*weapon*/) {}   // it has just been turned
-
-private:
-    TowerWeapons weapons;
 };
 
 }   // namespace Systems

@@ -1,4 +1,4 @@
-#include "game/systems/Abilities/AfterExecutionSystems.h"
+#include "game/systems/Abilities/RemoveItemAfterExecutionAbility.h"
 
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
@@ -17,10 +17,6 @@ foundation::Task<> DestroyLater(AliveEntity item) {
 }
 
 }   // namespace
-
-void SendToAbilityOwnerAbilityWasExecutedSystem::CommandReact(const AbilityWasExecutedCommand& command) {
-    if (Entity* const owner = abilityOwner->AbilityOwner.Get()) owner->Command(command);
-}
 
 void RemoveItemAfterExecutionAbility::CommandReact(const AbilityWasExecutedCommand&) {
     if (!std::exchange(isDisposed, true)) DestroyLater(Owner).Forget();

@@ -1,0 +1,46 @@
+#include "Scripts/Components/Abilities/AbilitiesByTypeHolderComponent.h"
+
+#include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "foundation/Fields.h"
+#include "framework/core/World.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
+
+namespace Components {
+
+FieldTable TypeToAbilityContainer::Fields() {
+    return foundation::TableOf<&TypeToAbilityContainer::Type, &TypeToAbilityContainer::AbilitiesContainer>();
+}
+
+FieldTable AbilitiesByTypeHolderComponent::Fields() {
+    return foundation::TableOf<&AbilitiesByTypeHolderComponent::TypeToAbilityContainers>();
+}
+
+void AbilitiesByTypeHolderComponent::LoadAbilities() {
+    for (const TypeToAbilityContainer& row : TypeToAbilityContainers)
+        AddAbility(GetEntity(*row.AbilitiesContainer, Owner->World), row.Type, false);
+}
+
+void AbilitiesByTypeHolderComponent::InitAbilities() {
+    ForEachAbility([this](Entity& ability) { TypeIndexToAbility.AddAdditional(ability.Init()); });   // known only now
+}
+
+void AbilitiesByTypeHolderComponent::AddAbility(Entity& ability, std::int32_t typeId, bool needInit) {
+    TakeIn(ability, Abilities);
+    if (needInit || ability.ContainsMask<InitOnAddAbilityTagComponent>()) ability.Init();
+    TypeIndexToAbility.Add(ability, typeId);
+}
+
+void AbilitiesByTypeHolderComponent::RemoveAbilityByType(std::int32_t typeId) {
+    Entity* const ability = TypeIndexToAbility.Find(typeId);
+    if (!ability) return;
+    std::erase(Abilities, AliveEntity(ability));
+    TypeIndexToAbility.Remove(*ability, typeId);
+    ability->Dispose();
+}
+
+void AbilitiesByTypeHolderComponent::Dispose() {
+    BaseAbilitiesHolderComponent::Dispose();
+    TypeIndexToAbility.Clear();
+}
+
+}   // namespace Components

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Scripts/Commands/Abilities.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/engine-binding/Names.h"
+
+namespace Systems {
+
+// An item that serves only once is destroyed some frames later.
+class RemoveItemAfterExecutionAbility final
+    : public SystemOf<RemoveItemAfterExecutionAbility, BaseSystem, IReactCommand<AbilityWasExecutedCommand>> {
+public:
+    void CommandReact(const AbilityWasExecutedCommand& command) override;
+
+private:
+    bool isDisposed = false;
+};
+
+}   // namespace Systems

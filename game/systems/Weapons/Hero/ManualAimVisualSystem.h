@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Scripts/Commands/Weapons.h"
+#include "Scripts/Components/Weapons/Views/WeaponPoints.h"
+#include "framework/core/commands/Commands.h"
+
+namespace Systems {
+
+// Shows where the weapon is aimed at, when its strategy says so.
+class ManualAimVisualSystem final : public SystemOf<ManualAimVisualSystem, BaseSystem, IHaveActor, IInitAfterView,
+                                                    IReactGlobalCommand<SetManualAimVisualCommand>> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override { marker = {}; }
+    void CommandGlobalReact(const SetManualAimVisualCommand& command) override;
+
+private:
+    Handle<ManualAimMonoComponent> marker;
+};
+
+}   // namespace Systems

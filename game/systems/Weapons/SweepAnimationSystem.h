@@ -1,0 +1,27 @@
+#pragma once
+
+#include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/Names.h"
+#include "game/systems/Weapons/TowerWeapons.h"
+
+#include <glm/vec3.hpp>
+
+namespace Systems {
+
+// Turns the guns.
+class SweepAnimationSystem : public Reacting<BaseSystem, IPriorityLateUpdatable> {
+public:
+    void InitSystem() override;
+    int Priority() const override { return 10; }
+    void PriorityLateUpdateLocal() override;
+
+protected:
+    virtual std::int32_t WeaponId() const = 0;
+    virtual const glm::vec3& AttackPoint() const = 0;
+    virtual void Show(Entity& /*weapon*/) {}   // it has just been turned
+
+private:
+    TowerWeapons weapons;
+};
+
+}   // namespace Systems
