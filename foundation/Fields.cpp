@@ -74,6 +74,11 @@ void WriteInto(Json& json, const void* object, FieldTable fields) {
 }   // namespace
 
 void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where) {
+    OverrideFields(json, object, fields, where);
+    CheckNeeded(json, fields, where);
+}
+
+void OverrideFields(const Json& json, void* object, FieldTable fields, const Where& where) {
     if (!json.is_object()) where.Fail("must be an object");
     for (const auto& [name, value] : json.items()) {
         void* part = object;
@@ -82,7 +87,6 @@ void ReadFields(const Json& json, void* object, FieldTable fields, const Where& 
         row->codec->Read(value, row->member(part), Where(where, name));
         if (row->check) row->check(row->member(part), Where(where, name));
     }
-    CheckNeeded(json, fields, where);
 }
 
 Json WriteFields(const void* object, FieldTable fields) {

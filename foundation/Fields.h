@@ -83,6 +83,8 @@ struct FieldRow {
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where);
 
 void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where);
+// As ReadFields, for an object that has been read before: needed fields may be left out.
+void OverrideFields(const Json& json, void* object, FieldTable fields, const Where& where);
 Json WriteFields(const void* object, FieldTable fields);
 void CopyFields(const void* from, void* to, FieldTable fields);
 

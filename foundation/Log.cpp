@@ -49,7 +49,7 @@ void Log::CurrentException(std::string_view object) {
     if (ExceptionListener()) ExceptionListener()(entry);
 }
 
-void Log::TellOfExceptions(Sink listener) {
+void Log::SetExceptionListener(Sink listener) {
     const std::scoped_lock lock(mutex);
     ExceptionListener() = std::move(listener);
 }
@@ -64,15 +64,14 @@ bool Log::Guard(std::string_view object, const std::function<void()>& run) {
     }
 }
 
-Log::Capture::Capture() {
+Log::Sink Log::SetSink(Sink sink) {
     const std::scoped_lock lock(mutex);
-    previous = std::exchange(CurrentSink(), [this](const Entry& entry) { entries.push_back(entry); });
+    return std::exchange(CurrentSink(), std::move(sink));
 }
 
-Log::Capture::~Capture() {
-    const std::scoped_lock lock(mutex);
-    CurrentSink() = std::move(previous);
-}
+Log::Capture::Capture() : previous(SetSink([this](const Entry& entry) { entries.push_back(entry); })) {}
+
+Log::Capture::~Capture() { SetSink(std::move(previous)); }
 
 bool Log::Capture::Has(Level level, std::string_view part) const {
     return std::ranges::any_of(entries, [&](const Entry& entry) {

@@ -25,7 +25,10 @@ public:
     // Calls the function and logs what it throws, with the object's name. True when nothing was thrown.
     static bool Guard(std::string_view object, const std::function<void()>& run);
     static void CurrentException(std::string_view object = {});   // inside a catch block
-    static void TellOfExceptions(Sink listener);                  // of each that was logged so; an empty one ends it
+    // The listener hears of every exception that is logged. An empty function removes it.
+    static void SetExceptionListener(Sink listener);
+    // Sends all entries to the sink instead of the terminal. Returns the sink that it replaces.
+    static Sink SetSink(Sink sink);
 
     // While it lives, entries go into its list instead of the console.
     class Capture {

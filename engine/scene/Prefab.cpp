@@ -16,32 +16,81 @@ using foundation::Where;
 
 namespace {
 
-// Links of the prefab that is being read, and of the instance that is being built. Both may nest.
-std::vector<std::function<void(const Prefab&)>>* linkChecks = nullptr;
-std::vector<std::function<void(SceneObject&)>>* linksToFind = nullptr;
+struct UnresolvedLink {
+    LinkBase* link;
+    SceneObject* owner;
+};
+
+// The instance that is being built: the object whose behaviours are being copied, and the links copied so far.
+struct Instance {
+    SceneObject* object = nullptr;
+    std::vector<UnresolvedLink> links;
+};
+Instance* instanceBeingBuilt = nullptr;
+
+// Gives a variable another value until the end of the scope.
+template <class T> class ScopedValue {
+public:
+    ScopedValue(T& variable, T value) : variable(variable), previous(std::exchange(variable, value)) {}
+    ~ScopedValue() { variable = previous; }
+    ScopedValue(const ScopedValue&) = delete;
+
+private:
+    T& variable;
+    T previous;
+};
+
+// Pairs the entries of a variant's list with the inherited elements that they override, each element once.
+class Inherited {
+public:
+    explicit Inherited(std::size_t count) : isTaken(count) {}
+
+    template <class Element, class Matches> Element* Take(std::vector<Element>& elements, Matches matches) {
+        for (std::size_t i = 0; i < isTaken.size(); ++i) {
+            if (isTaken[i] || !matches(elements[i])) continue;
+            isTaken[i] = true;
+            return &elements[i];
+        }
+        return nullptr;
+    }
+
+private:
+    std::vector<bool> isTaken;
+};
 
 }   // namespace
 
-void Prefab::ReadJson(const Json& json, const Where& where) {
-    std::vector<std::function<void(const Prefab&)>> checks;
-    auto* const outer = std::exchange(linkChecks, &checks);
-    try {
-        root = ReadNode(json, where);
-    } catch (...) {
-        linkChecks = outer;
-        throw;
-    }
-    linkChecks = outer;
-    root.name = Name();
-    Assets::Current().CheckLater([this, place = where.Text(), checks = std::move(checks)] {
-        if (Contains(root, *this)) Where(place).Fail("contains itself");
-        for (const auto& check : checks) check(*this);
-    });
-}
+// Reads one prefab file into a node, over whatever the node has inherited.
+//
+// A base is read from its JSON instead of being copied, because it may still be loading: one of its fields may refer
+// to the variant.
+class Prefab::Reader {
+public:
+    Reader(const Prefab& prefab, Node& root, const Reader* outer) : prefab(prefab), root(root), outer(outer) {}
 
-Prefab::Node Prefab::ReadNode(const Json& json, const Where& where) {
+    void Read(const Where& where) {
+        const ScopedValue reading(current, this);
+        ReadNode(*prefab.source, root, where);
+    }
+
+    static inline Reader* current = nullptr;
+    const Prefab& prefab;
+    Node& root;
+    int depth = 0;   // of the node being read, below `root`
+
+private:
+    void ReadNode(const Json& json, Node& node, const Where& where);
+    void ReadBase(const Json& json, Node& node, const Where& where) const;
+    void ReadChildren(const Json& list, Node& node, const Where& where);
+    static void ReadBehaviours(const Json& list, Node& node, const Where& where);
+    static void ReadBehaviour(const Json& json, Node& node, Inherited& inherited, const Where& where);
+
+    const Reader* outer;   // reads the file that names this prefab as a base
+};
+
+void Prefab::Reader::ReadNode(const Json& json, Node& node, const Where& where) {
     if (!json.is_object()) where.Fail("must be an object");
-    Node node;
+    if (json.contains("prefab")) ReadBase(json["prefab"], node, Where(where, "prefab"));
     for (const auto& [field, value] : json.items()) {
         const Where place(where, field);
         if (field == "name")
@@ -56,37 +105,77 @@ Prefab::Node Prefab::ReadNode(const Json& json, const Where& where) {
             ReadValue(value, node.rotation, place);
         else if (field == "scale")
             ReadValue(value, node.scale, place);
-        else if (field == "prefab")
-            ReadValue(value, node.base, place);
-        else if (field == "behaviours" && value.is_array())
-            for (std::size_t i = 0; i < value.size(); ++i) ReadBehaviour(value[i], node, Where(place, i));
-        else if (field == "children" && value.is_array())
-            for (std::size_t i = 0; i < value.size(); ++i) node.children.push_back(ReadNode(value[i], Where(place, i)));
-        else if (field == "behaviours" || field == "children")
-            place.Fail("must be a list");
-        else
+        else if (field == "behaviours")
+            ReadBehaviours(value, node, place);
+        else if (field == "children")
+            ReadChildren(value, node, place);
+        else if (field != "prefab")
             where.Fail("has no field \"" + field + "\"");
     }
-    return node;
 }
 
-void Prefab::ReadBehaviour(const Json& json, Node& node, const Where& where) {
+void Prefab::Reader::ReadBase(const Json& json, Node& node, const Where& where) const {
+    AssetRef<Prefab> base;
+    ReadValue(json, base, where);
+    for (const Reader* reader = this; reader; reader = reader->outer)
+        if (&reader->prefab == base.get()) where.Fail("makes \"" + base->Name() + "\" contain itself");
+    node = {};
+    Reader(*base, node, this).Read(where);
+    node.name.clear();
+}
+
+void Prefab::Reader::ReadChildren(const Json& list, Node& node, const Where& where) {
+    if (!list.is_array()) where.Fail("must be a list");
+    const ScopedValue below(depth, depth + 1);
+    Inherited inherited(node.children.size());
+    for (std::size_t i = 0; i < list.size(); ++i) {
+        const Where place(where, i);
+        std::string name;
+        if (list[i].contains("name")) ReadValue(list[i]["name"], name, Where(place, "name"));
+        Node* const overridden =
+            inherited.Take(node.children, [&](const Node& child) { return !name.empty() && child.name == name; });
+        ReadNode(list[i], overridden ? *overridden : node.children.emplace_back(), place);
+    }
+}
+
+void Prefab::Reader::ReadBehaviours(const Json& list, Node& node, const Where& where) {
+    if (!list.is_array()) where.Fail("must be a list");
+    Inherited inherited(node.behaviours.size());
+    for (std::size_t i = 0; i < list.size(); ++i) ReadBehaviour(list[i], node, inherited, Where(where, i));
+}
+
+void Prefab::Reader::ReadBehaviour(const Json& json, Node& node, Inherited& inherited, const Where& where) {
     if (!json.is_object()) where.Fail("must be an object");
-    std::string typeName;
     if (!json.contains("type")) where.Fail("needs a \"type\"");
+    std::string typeName;
     ReadValue(json["type"], typeName, Where(where, "type"));
     const auto* type = Registry<Behaviour>::Find(typeName);
     if (!type) where.Fail("names \"" + typeName + "\", which is no behaviour");
-    std::unique_ptr<Behaviour> behaviour(static_cast<Behaviour*>(type->create()));
+
+    const auto* const overridden =
+        inherited.Take(node.behaviours, [&](const auto& behaviour) { return &behaviour->GetTypeRecord() == type; });
+    Behaviour& behaviour =
+        overridden ? **overridden : *node.behaviours.emplace_back(static_cast<Behaviour*>(type->create()));
     for (const auto& [field, value] : json.items()) {
-        if (field == "values")
-            foundation::ReadFields(value, type->whole(behaviour.get()), type->fields(), Where(where, typeName));
-        else if (field == "enabled")
-            ReadValue(value, behaviour->isEnabled, Where(where, field));
-        else if (field != "type")
+        if (field == "enabled")
+            ReadValue(value, behaviour.isEnabled, Where(where, field));
+        else if (field != "type" && field != "values")
             where.Fail("has no field \"" + field + "\"");
     }
-    node.behaviours.push_back(std::move(behaviour));
+    const auto read = overridden ? foundation::OverrideFields : foundation::ReadFields;
+    read(json.value("values", Json::object()), type->whole(&behaviour), type->fields(), Where(where, typeName));
+}
+
+void Prefab::ReadJson(const Json& json, const Where& where) {
+    source = std::make_shared<const Json>(json);
+    Reader(*this, root, nullptr).Read(where);
+    root.name = Name();
+    CheckLinks(root);
+}
+
+void Prefab::CheckLinks(Node& node) {
+    for (const auto& check : std::exchange(node.linkChecks, {})) check(node);
+    for (Node& child : node.children) CheckLinks(child);
 }
 
 const Prefab::Node* Prefab::FindNode(const Node& from, std::string_view path) {
@@ -95,30 +184,24 @@ const Prefab::Node* Prefab::FindNode(const Node& from, std::string_view path) {
     for (const Node& child : from.children)
         if (child.name == path.substr(0, end))
             if (const Node* found = FindNode(child, end == path.npos ? "" : path.substr(end + 1))) return found;
-    return from.base ? FindNode(from.base->root, path) : nullptr;
-}
-
-bool Prefab::Contains(const Node& node, const Prefab& prefab) {
-    return (node.base && (node.base.get() == &prefab || Contains(node.base->root, prefab))) ||
-           std::ranges::any_of(node.children, [&](const Node& child) { return Contains(child, prefab); });
+    return nullptr;
 }
 
 SceneObject& Prefab::Build(SceneObject& holder) const {
     SceneObject& object = Scene::Current().Create(Name(), &holder);
-    Fill(object);
+    Instance instance;
+    const ScopedValue building(instanceBeingBuilt, &instance);
+    Fill(object, root);
+    for (const auto [link, owner] : instance.links) {
+        SceneObject* start = owner;
+        for (int level = 0; level < link->levelsBelowRoot; ++level) start = start->parent;
+        link->Find(*start);
+    }
     return object;
 }
 
-void Prefab::Fill(SceneObject& object) const {
-    std::vector<std::function<void(SceneObject&)>> links;
-    auto* const outer = std::exchange(linksToFind, &links);
-    Fill(object, root);
-    linksToFind = outer;
-    for (const auto& find : links) find(object);
-}
-
 void Prefab::Fill(SceneObject& object, const Node& node) {
-    if (node.base) node.base->Fill(object);
+    instanceBeingBuilt->object = &object;
     if (node.layer) object.SetLayer(node.layer);
     if (!node.isActive) object.SetActive(false);
     Transform& transform = object.GetTransform();
@@ -138,9 +221,11 @@ void Prefab::Fill(SceneObject& object, const Node& node) {
 void LinkBase::ReadPath(const Json& json, const Where& where, IsInNode isInNode) {
     ReadValue(json, path, where);
     leadsSomewhere = true;
-    if (!linkChecks) return;
-    linkChecks->push_back([path = path, place = where.Text(), isInNode](const Prefab& prefab) {
-        const auto* node = Prefab::FindNode(prefab.root, path);
+    Prefab::Reader* const reader = Prefab::Reader::current;
+    if (!reader) return;
+    levelsBelowRoot = reader->depth;
+    reader->root.linkChecks.push_back([path = path, place = where.Text(), isInNode](const Prefab::Node& root) {
+        const auto* node = Prefab::FindNode(root, path);
         if (!node || !isInNode(*node)) Where(place).Fail("leads to \"" + path + "\", where nothing of its type is");
     });
 }
@@ -148,7 +233,8 @@ void LinkBase::ReadPath(const Json& json, const Where& where, IsInNode isInNode)
 void LinkBase::CopyPath(const LinkBase& from) {
     path = from.path;
     leadsSomewhere = from.leadsSomewhere;
-    if (linksToFind && leadsSomewhere) linksToFind->push_back([this](SceneObject& root) { Find(root); });
+    levelsBelowRoot = from.levelsBelowRoot;
+    if (instanceBeingBuilt && leadsSomewhere) instanceBeingBuilt->links.push_back({this, instanceBeingBuilt->object});
 }
 
 }   // namespace engine

@@ -1,15 +1,29 @@
-// A template of an object with all below it, as designers write it:
+// A template of an object and its descendants, as designers write it:
 //
-//     {"layer": "Block", "position": [0, 1.38, 0],
-//      "behaviours": [{"type": "SpriteRenderer", "values": {"sprite": "block-crate"}}],
-//      "children": [{"name": "Gun", "prefab": "LaserGunView"}]}
+//     {"layer": "Block", "position": [0, 1.38, 0], "rotation": [0, 0, 90], "scale": [1, 1, 1], "active": true,
+//      "behaviours": [{"type": "SpriteRenderer", "enabled": true, "values": {"sprite": "block-crate"}}],
+//      "children": [{"name": "Gun", "prefab": "LaserGunView1"}]}
 //
-// A child may take another prefab over and add to it. Rotation is in degrees. The root bears the prefab's name.
+// Every key is optional. Rotation is in degrees. The root bears the prefab's name.
+//
+// An object with a "prefab", root or child, is a variant: it inherits all of that prefab and states what differs.
+//
+//     {"prefab": "LaserGunView1",
+//      "children": [{"name": "Gun", "behaviours": [{"type": "SkeletonAnimation", "values": {"skin": "2"}}]}]}
+//
+// - A child named like an inherited child, or a behaviour of the same type as an inherited one, overrides only the
+//   values that it names, at any depth. If several match, the first overrides the first, the second the second.
+// - Any other child or behaviour is added after the inherited ones.
+// - A list or a map among the values is replaced as a whole.
+// - An overriding child with a "prefab" of its own replaces the inherited child.
+// - Nothing inherited can be removed: switch it off with "active": false or "enabled": false.
+// - The path of a Link starts at the root of the file in which it is written.
 #pragma once
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/SceneObject.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -22,44 +36,43 @@ public:
     static constexpr std::string_view folder = "prefabs";
     void ReadJson(const foundation::Json& json, const foundation::Where& where) override;
 
-    // The behaviour of the root as it was authored.
+    // The root's behaviour with its authored values, inherited ones included.
     template <class T> const T* Get() const { return GetFrom<T>(root); }
 
 private:
     friend class Scene;
     friend class LinkBase;
+    class Reader;
 
+    // An object of the template, with all that it inherits merged in.
     struct Node {
         std::string name;
         int layer = 0;
         bool isActive = true;
-        std::optional<glm::vec3> position, rotation, scale;   // what is missing stays as in `base`
-        AssetRef<Prefab> base;
+        std::optional<glm::vec3> position, rotation, scale;
         std::vector<std::unique_ptr<Behaviour>> behaviours;
         std::vector<Node> children;
+        std::vector<std::function<void(const Node&)>> linkChecks;   // for the links whose paths start at this node
     };
 
     template <class T> static const T* GetFrom(const Node& node) {
         for (const auto& behaviour : node.behaviours)
             if (const T* found = dynamic_cast<const T*>(behaviour.get())) return found;
-        return node.base ? node.base->Get<T>() : nullptr;
+        return nullptr;
     }
-
-    static Node ReadNode(const foundation::Json& json, const foundation::Where& where);
-    static void ReadBehaviour(const foundation::Json& json, Node& node, const foundation::Where& where);
     static const Node* FindNode(const Node& from, std::string_view path);
-    static bool Contains(const Node& node, const Prefab& prefab);
+    static void CheckLinks(Node& node);
 
-    // Builds the object below the holder, without any hook.
+    // Builds the object below the holder, without calling any hook.
     SceneObject& Build(SceneObject& holder) const;
-    void Fill(SceneObject& object) const;   // its links lead from this object, wherever that stands
     static void Fill(SceneObject& object, const Node& node);
 
     Node root;
+    std::shared_ptr<const foundation::Json> source;   // variants read it again, and their own values over it
 };
 
-// A field that leads to another object, or a behaviour of it, of the same prefab, by its path from the prefab's root.
-// Instances find theirs before their first hook.
+// A field that refers to another object of the same prefab, or to one of its behaviours, by its path from the
+// prefab's root. An instance resolves its links before its first hook.
 class LinkBase {
 protected:
     LinkBase() = default;
@@ -78,6 +91,7 @@ protected:
 
 private:
     friend class Prefab;
+    int levelsBelowRoot = 0;   // how far the link's owner stands below the object at which the path starts
 };
 
 template <class T> class Link : LinkBase {

@@ -5,7 +5,7 @@
 namespace engine {
 
 CrashReports::~CrashReports() {
-    if (isCollecting) foundation::Log::TellOfExceptions({});
+    if (isCollecting) foundation::Log::SetExceptionListener({});
 }
 
 foundation::Task<bool> CrashReports::CheckAvailable() {
@@ -15,7 +15,7 @@ foundation::Task<bool> CrashReports::CheckAvailable() {
 
 void CrashReports::CollectExceptions() {
     isCollecting = true;
-    foundation::Log::TellOfExceptions([this](const foundation::Log::Entry& entry) {
+    foundation::Log::SetExceptionListener([this](const foundation::Log::Entry& entry) {
         Report("exception", {{"object", entry.object}, {"message", entry.text}});
         Flush();
     });

@@ -45,6 +45,13 @@ public:
     int ExecutionOrder() const override { return -100; }
 };
 
+class Spawner final : public BehaviourOf<Spawner> {
+public:
+    static foundation::FieldTable Fields() { return foundation::TableOf<&Spawner::spawned, &Spawner::count>(); }
+    foundation::Needed<AssetRef<Prefab>> spawned;
+    int count = 1;
+};
+
 class SceneTest : public testing::Test {
 protected:
     SceneTest() { calls.clear(); }
@@ -169,6 +176,53 @@ TEST_F(PrefabTest, AnInstanceIsCompleteBeforeItsHooksRun) {
     EXPECT_EQ(witness.follower.get(), &prefab);
 }
 
+TEST_F(PrefabTest, AVariantOverridesOnlyWhatItNames) {
+    Write("prefabs/Gun.json", R"({"behaviours": [{"type": "Witness", "values": {"friends": ["Muzzle"]}}],
+        "children": [{"name": "Muzzle", "position": [1, 0, 0], "scale": [2, 2, 2], "active": false,
+                      "behaviours": [{"type": "Witness", "values": {"leader": ""}}]}]})");
+    Write("prefabs/Tower.json", R"({"layer": "Block", "children": [{"name": "Top", "prefab": "Gun"}]})");
+    Write("prefabs/BigTower.json", R"({"prefab": "Tower", "children": [
+        {"name": "Flag", "behaviours": [{"type": "Witness"}]},
+        {"name": "Top", "behaviours": [{"type": "Witness", "values": {"leader": "Flag"}}],
+         "children": [{"name": "Muzzle", "position": [3, 0, 0], "active": true}]}]})");
+    Assets assets(root);
+    SceneObject& tower = scene.Instantiate(assets.Load<Prefab>("BigTower"));
+    EXPECT_EQ(tower.Layer(), Layers::Index("Block"));
+    ASSERT_EQ(tower.Children().size(), 2u);
+    EXPECT_EQ(tower.Children()[1]->Name(), "Flag");
+    ASSERT_EQ(tower.GetAllBelow<Witness>().size(), 3u);
+
+    SceneObject& muzzle = *tower.FindChild("Top/Muzzle");
+    EXPECT_TRUE(muzzle.IsActive());
+    EXPECT_EQ(muzzle.GetTransform().Position(), glm::vec3(3, 0, 0));
+    EXPECT_EQ(muzzle.GetTransform().Scale(), glm::vec3(2));
+    const Witness& top = *tower.FindChild("Top")->Get<Witness>();
+    EXPECT_EQ(top.friends.at(0).get(), muzzle.Get<Witness>());
+    EXPECT_EQ(top.leader.get(), tower.FindChild("Flag")->Get<Witness>());
+    EXPECT_EQ(muzzle.Get<Witness>()->leader.get(), &top);
+
+    EXPECT_FALSE(scene.Instantiate(assets.Load<Prefab>("Tower")).FindChild("Top/Muzzle")->IsActive())
+        << "the base stays as it was";
+}
+
+TEST_F(PrefabTest, ABaseMayReferToItsOwnVariant) {
+    Write("prefabs/Egg.json", R"({"behaviours": [{"type": "Spawner", "values": {"spawned": "BigEgg"}},
+                                                 {"type": "Spawner", "values": {"spawned": "Egg", "count": 2}}]})");
+    Write("prefabs/BigEgg.json", R"({"prefab": "Egg", "behaviours": [{"type": "Spawner", "values": {"count": 5}},
+                                                                     {"type": "Spawner", "enabled": false}]})");
+    for (const char* first : {"Egg", "BigEgg"}) {
+        Assets assets(root);
+        assets.Load<Prefab>(first);
+        const Prefab& bigEgg = assets.Load<Prefab>("BigEgg");
+        EXPECT_EQ(bigEgg.Get<Spawner>()->count, 5);
+        EXPECT_EQ(bigEgg.Get<Spawner>()->spawned.get(), &bigEgg);
+        const auto spawners = scene.Instantiate(bigEgg).GetAllBelow<Spawner>();
+        ASSERT_EQ(spawners.size(), 2u);
+        EXPECT_EQ(spawners[1]->count, 2);
+        EXPECT_FALSE(spawners[1]->IsEnabled());
+    }
+}
+
 TEST_F(PrefabTest, AMistakeInTheDataIsNamedWithItsPlace) {
     static constexpr std::tuple<const char*, const char*> cases[] = {
         {R"({"layer": "Blok"})", "prefabs/Wrong.json: layer names \"Blok\", which is no layer"},
@@ -180,9 +234,17 @@ TEST_F(PrefabTest, AMistakeInTheDataIsNamedWithItsPlace) {
          "prefabs/Wrong.json: behaviours[0].Witness.follower names \"Empty\", whose root has no Witness"},
         {R"({"children": [{"prefab": "Missing"}]})",
          "prefabs/Wrong.json: children[0].prefab names \"Missing\", which is not among the prefabs"},
-        {R"({"children": [{"prefab": "Wrong"}]})", "prefabs/Wrong.json contains itself"},
+        {R"({"children": [{"prefab": "Wrong"}]})",
+         "prefabs/Wrong.json: children[0].prefab makes \"Wrong\" contain itself"},
+        {R"({"prefab": "Gun", "behaviours": [{"type": "Witness", "values": {"leader": "Arm"}}]})",
+         "prefabs/Wrong.json: behaviours[0].Witness.leader leads to \"Arm\", where nothing of its type is"},
+        {R"({"prefab": "Gun", "children": [{"name": "Muzzle", "prefab": "Empty"}]})",
+         "prefabs/Wrong.json: prefab.behaviours[0].Witness.leader leads to \"Muzzle\", where nothing of its type is"},
+        {R"({"behaviours": [{"type": "Spawner"}]})", "prefabs/Wrong.json: behaviours[0].Spawner needs \"spawned\""},
     };
     Write("prefabs/Empty.json", "{}");
+    Write("prefabs/Gun.json", R"({"behaviours": [{"type": "Witness", "values": {"leader": "Muzzle"}}],
+                                  "children": [{"name": "Muzzle", "behaviours": [{"type": "Witness"}]}]})");
     for (const auto& [text, expected] : cases) {
         Write("prefabs/Wrong.json", text);
         Assets assets(root);
