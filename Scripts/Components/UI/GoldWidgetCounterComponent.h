@@ -5,7 +5,7 @@
 
 namespace Components {
 
-// The gold that a widget shows, which follows the player's own when the coins have arrived.
+/// [UI, Counters] The gold that a widget shows. It catches up with the gold of the player as flying coins land.
 class GoldWidgetCounterComponent final : public SimpleIntCounterWithDiffBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::Gold; }

@@ -9,7 +9,7 @@ namespace Components {
 Bounds WorldBounds(const RectTransform& rectangle) {
     const auto* const main = EntityManager::GetSingleComponent<MainCameraComponent>();
     if (!main || !main->Camera) return {};
-    const auto corners = rectangle.WorldCorners();   // of the screen: an overlay's world is the picture
+    const auto corners = rectangle.WorldCorners();   // on a canvas, world positions are screen pixels
     return {main->Camera->ScreenToWorld(corners[0]), main->Camera->ScreenToWorld(corners[2])};
 }
 

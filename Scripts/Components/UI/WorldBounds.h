@@ -8,7 +8,7 @@ class RectTransform;
 
 namespace Components {
 
-// What a rectangle of the screen covers in the world, as the main camera sees it now.
+// The area of the world that a UI rectangle covers, as the main camera sees it now.
 engine::Bounds WorldBounds(const engine::RectTransform& rectangle);
 
 }   // namespace Components

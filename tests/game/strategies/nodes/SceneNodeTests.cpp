@@ -1,6 +1,6 @@
 // Nodes that find and turn towards things in the scene.
 #include "Scripts/Components/Enemies/EnemyComponents.h"
-#include "Scripts/Components/UI/UIAccess.h"
+#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"

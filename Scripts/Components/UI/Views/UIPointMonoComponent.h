@@ -1,4 +1,3 @@
-// Where the UI follows a view in the world: buttons beside a block, the bar above a unit.
 #pragma once
 
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
@@ -6,6 +5,7 @@
 
 namespace Components {
 
+// A named point on a view in the world. The lobby places a block's buttons at its points "Left" and "Right".
 class UIPointMonoComponent final : public BehaviourOf<UIPointMonoComponent> {
 public:
     static FieldTable Fields();
@@ -14,16 +14,11 @@ public:
 private:
     UIPointIdentifier identifier;
 };
+
+/// [UI, Provider] Finds the points of an entity's view at which buttons are placed.
 class UIPointsProviderComponent final : public BasePartsProviderComponent<UIPointMonoComponent> {
 public:
     UIPointMonoComponent* TryGetUIPoint(std::int32_t id) const;
 };
-
-class HealthBarPlaceMonoComponent final : public BehaviourOf<HealthBarPlaceMonoComponent> {
-public:
-    static FieldTable Fields();
-    float HpBarScale = 1;
-};
-class HealthBarPlaceProviderComponent final : public BaseProviderComponent<HealthBarPlaceMonoComponent> {};
 
 }   // namespace Components

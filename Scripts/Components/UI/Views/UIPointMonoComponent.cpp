@@ -1,4 +1,4 @@
-#include "Scripts/Components/UI/ViewMarks.h"
+#include "Scripts/Components/UI/Views/UIPointMonoComponent.h"
 
 #include "foundation/Fields.h"
 
@@ -10,10 +10,6 @@ UIPointMonoComponent* UIPointsProviderComponent::TryGetUIPoint(std::int32_t id) 
     for (const auto& point : Get())
         if (point && point->Id() == id) return point.get();
     return nullptr;
-}
-
-FieldTable HealthBarPlaceMonoComponent::Fields() {
-    return foundation::TableOf<&HealthBarPlaceMonoComponent::HpBarScale>();
 }
 
 }   // namespace Components
