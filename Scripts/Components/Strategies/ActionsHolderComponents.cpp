@@ -12,9 +12,9 @@ template <class Action> FieldTable ActionsToIdentifier<Action>::Fields() {
     return foundation::TableOf<&ActionsToIdentifier::ID, &ActionsToIdentifier::Actions>();
 }
 
-FieldTable ActionsHolderComponent::Fields() { return foundation::TableOf<&ActionsHolderComponent::Actions>(); }
+FieldTable BaseActionsHolderComponent::Fields() { return foundation::TableOf<&BaseActionsHolderComponent::Actions>(); }
 
-void ActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
+void BaseActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
     for (const auto& row : Actions)
         if (row.ID == id)
             for (const auto& action : row.Actions) action->Action(entity ? *entity : *Owner);
@@ -22,15 +22,15 @@ void ActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
 
 // ---- with predicates --------------------------------------------------------------------------------
 
-FieldTable ActionsWithPredicateHolderComponent::ActionWithPredicate::Fields() {
+FieldTable BaseActionsWithPredicateHolderComponent::ActionWithPredicate::Fields() {
     return foundation::TableOf<&ActionWithPredicate::Predicates, &ActionWithPredicate::Action>();
 }
 
-FieldTable ActionsWithPredicateHolderComponent::Fields() {
-    return foundation::TableOf<&ActionsWithPredicateHolderComponent::Actions>();
+FieldTable BaseActionsWithPredicateHolderComponent::Fields() {
+    return foundation::TableOf<&BaseActionsWithPredicateHolderComponent::Actions>();
 }
 
-void ActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
+void BaseActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
     Entity& target = entity ? *entity : *Owner;
     const auto isReady = [&](const PredicateBluePrint& predicate) { return predicate->IsReady(&target, nullptr); };
     for (const auto& row : Actions)
@@ -39,13 +39,13 @@ void ActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Entity*
                 if (std::ranges::all_of(conditional.Predicates, isReady)) conditional.Action->Action(target);
 }
 
-// ---- that take their time ---------------------------------------------------------------------------
+// ---- asynchronous -----------------------------------------------------------------------------------
 
 namespace {
 
 using Rows = std::vector<ActionsToIdentifier<AsyncActionBluePrint>>;
 
-// Copies: the component may be gone when the first action has ended.
+// Returns copies, since the component may be gone by the time the first action has ended.
 Rows RowsOf(const Rows& all, std::int32_t id) {
     Rows rows;
     std::ranges::copy_if(all, std::back_inserter(rows), [id](const auto& row) { return row.ID == id; });
@@ -67,14 +67,14 @@ Task<> RunInTurn(Rows rows, AliveEntity to, AliveEntity from) {
 
 }   // namespace
 
-FieldTable AsyncActionsHolderComponent::Fields() {
-    return foundation::TableOf<&AsyncActionsHolderComponent::Actions>();
+FieldTable AsyncBaseActionsHolderComponent::Fields() {
+    return foundation::TableOf<&AsyncBaseActionsHolderComponent::Actions>();
 }
 
-Task<> AsyncActionsHolderComponent::ExecuteAction(std::int32_t id, AliveEntity to, AliveEntity from) {
+Task<> AsyncBaseActionsHolderComponent::ExecuteAction(std::int32_t id, AliveEntity to, AliveEntity from) {
     return RunAtOnce(RowsOf(Actions, id), to, from);
 }
-Task<> AsyncActionsHolderComponent::ExecuteActionSequentialy(std::int32_t id, AliveEntity to, AliveEntity from) {
+Task<> AsyncBaseActionsHolderComponent::ExecuteActionSequentialy(std::int32_t id, AliveEntity to, AliveEntity from) {
     return RunInTurn(RowsOf(Actions, id), to, from);
 }
 

@@ -1,11 +1,11 @@
-// Effects that designers set, run by the name of the occasion:
+// Designer actions, listed under identifiers and run by identifier:
 //
 //     {"type": "ActionsHolderComponent", "values": {"Actions": [
 //         {"ID": "Death", "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "DeathPoof"}}]}]}}
 //
 //     entity.GetComponent<ActionsHolderComponent>()->ExecuteAction(Identifiers::Death);
 //
-// A name may stand there several times, or not at all.
+// An identifier may have several rows, or none. A component with another set of actions derives from one of the bases.
 #pragma once
 
 #include "framework/core/Component.h"
@@ -25,10 +25,15 @@ template <class Action> struct ActionsToIdentifier {
 
 class IActionsHolderComponent {
 public:
-    virtual void ExecuteAction(std::int32_t id, Entity* entity = nullptr) = 0;   // without an entity, on its own
+    virtual void ExecuteAction(std::int32_t id, Entity* entity = nullptr) = 0;   // without an entity, on the owner
 };
 
-class ActionsHolderComponent final : public BaseComponent, public IActionsHolderComponent {
+class IAsyncActionsHolderComponent {
+public:
+    virtual foundation::Task<> ExecuteAction(std::int32_t id, AliveEntity to, AliveEntity from = {}) = 0;
+};
+
+class BaseActionsHolderComponent : public BaseComponent, public IActionsHolderComponent {
 public:
     static FieldTable Fields();
     void ExecuteAction(std::int32_t id, Entity* entity = nullptr) override;
@@ -36,8 +41,11 @@ public:
     std::vector<ActionsToIdentifier<ActionBluePrint>> Actions;
 };
 
-// Each of its actions runs only if its own predicates agree.
-class ActionsWithPredicateHolderComponent final : public BaseComponent, public IActionsHolderComponent {
+/// [Action, Holder] Actions that systems and graphs run by identifier, for example on a hit or a death.
+class ActionsHolderComponent final : public BaseActionsHolderComponent {};
+
+/// [Action, Predicates, Holder] The base of holders that run each action only if its own predicates are ready.
+class BaseActionsWithPredicateHolderComponent : public BaseComponent, public IActionsHolderComponent {
 public:
     struct ActionWithPredicate {
         static FieldTable Fields();
@@ -51,18 +59,23 @@ public:
     std::vector<ActionsToIdentifier<ActionWithPredicate>> Actions;
 };
 
-// Actions that take their time.
-class AsyncActionsHolderComponent final : public BaseComponent {
+/// [Action, Predicates, Holder] Conditional actions that a container lists by identifier.
+class ActionsWithPredicateHolderComponent final : public BaseActionsWithPredicateHolderComponent {};
+
+class AsyncBaseActionsHolderComponent : public BaseComponent, public IAsyncActionsHolderComponent {
 public:
     static FieldTable Fields();
-    foundation::Task<> ExecuteAction(std::int32_t id, AliveEntity to,
-                                     AliveEntity from = {});   // those of a row at once
+    // Starts the actions of a row together, and awaits them all before the next row.
+    foundation::Task<> ExecuteAction(std::int32_t id, AliveEntity to, AliveEntity from = {}) override;
     foundation::Task<> ExecuteActionSequentialy(std::int32_t id, AliveEntity to, AliveEntity from = {});
 
     std::vector<ActionsToIdentifier<AsyncActionBluePrint>> Actions;
 };
 
-// Runs a name on all holders that its entity had when it was initialised.
+/// [Action, Holder] Actions that last several frames; the caller awaits them by identifier.
+class AsyncActionsHolderComponent final : public AsyncBaseActionsHolderComponent {};
+
+// Runs an identifier on every action holder that its entity had when it was initialised.
 class ActionsExecuteHelperComponent final : public BaseComponent {
 public:
     void AfterInit() override;

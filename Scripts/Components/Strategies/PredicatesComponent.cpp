@@ -10,7 +10,7 @@ using foundation::Json;
 
 namespace {
 
-// In the form of designer data, so that only what is a predicate can come out again.
+// Packs the JSON form of designer data, so that unpacking can only create registered predicates.
 template <class T> std::vector<std::uint8_t> Pack(const T& value) {
     return Json::to_msgpack(foundation::WriteValue(value));
 }

@@ -12,23 +12,23 @@
 
 namespace Components {
 
+/// [Predicates] Conditions that must all be ready. Abilities, buttons and quests test them before they act.
 class PredicatesComponent final : public BaseComponent,
                                   public IBeforeSerializationComponent,
                                   public IAfterSerializationComponent {
 public:
     static FieldTable Fields();
-    bool IsReady(Entity* target, Entity* owner) const;   // all of them are; the first that isn't ends the test
-    void Dispose() override { Predicates.clear(); }
+    bool IsReady(Entity* target, Entity* owner) const;   // stops at the first predicate that is not ready
 
-    // The predicates as bytes, for when the component is packed and unpacked.
+    // Encode the predicates into savePredicates before packing, and decode them after unpacking.
     void BeforeSync() override;
     void AfterSync() override;
 
-    std::vector<PredicateBluePrint> Predicates;
+    std::vector<PredicateBluePrint> Predicates;   // designer data, so it is kept when the component is removed
     std::vector<std::uint8_t> savePredicates;
 };
 
-// One predicate as bytes.
+// Keeps one predicate in encoded form.
 class FastPredicateResolver {
 public:
     void SavePredicate(const PredicateBluePrint& predicate);

@@ -1,4 +1,4 @@
-// What the sphere queries of an entity's strategies have found, until they look again.
+// Result buffers of the sphere query nodes. Each query overwrites the previous result.
 #pragma once
 
 #include "engine/physics/Space.h"
@@ -15,14 +15,16 @@ namespace Components {
 
 class SphereContext : public BaseComponent {
 public:
-    void CheckCount(int count);   // makes room for so many hits
+    void CheckCount(int count);   // grows Colliders to hold at least `count` hits
 
     VOSKList<Entity*> Entities{16};
     std::vector<engine::Collider3D*> Colliders = std::vector<engine::Collider3D*>(16);
 };
 
+/// [Strategy, Physics] The entities that GetEntitiesBySphereCast last found for the owner.
 class SphereCastContext final : public SphereContext {};
 
+/// [Strategy, Physics] The entities that GetEntitiesOverlapSphereCast last found for the owner.
 class OverlapSphereCastContext final : public SphereContext {
 public:
     void SortByDistanceFrom(const glm::vec3& newFrom);   // the nearest first

@@ -6,6 +6,7 @@
 
 namespace Strategies {
 
+/// [Action, Strategy] Runs the strategies that the entity's StrategiesToIdentifierComponent lists under an identifier.
 struct ExecuteStrategyByIDAction final : ActionOf<ExecuteStrategyByIDAction> {
     static FieldTable Fields() { return foundation::TableOf<&ExecuteStrategyByIDAction::StrategyIdentifier>(); }
     void Action(Entity& entity) const override {

@@ -10,7 +10,7 @@ using Strategies::DilemmaStrategyNode;
 using Strategies::StrategyState;
 
 void StateContextComponent::EnterState(const Strategies::SetStateNode& node) {
-    // One that was left or stopped is still the current one, but nobody wants it back.
+    // CurrentState still names a state that was left or stopped; it must not be restored on exit.
     ExitStateNodes.push_back({this->StrategyState == StrategyState::Stop ? nullptr : CurrentState, &node});
 }
 

@@ -1,4 +1,3 @@
-// How far an entity is in its graphs: the state that runs in each frame, and where to go on when that is left.
 #pragma once
 
 #include "framework/core/Component.h"
@@ -18,6 +17,8 @@ enum class StrategyState { Run, Pause, Stop };
 
 namespace Components {
 
+/// [AI, Strategy, State] An entity's progress in its graphs: the state that StateUpdateSystem updates every frame, and
+/// where to continue when that state or a dilemma strategy is left.
 class StateContextComponent final : public BaseComponent {
 public:
     struct StateExit {
@@ -26,8 +27,8 @@ public:
     };
 
     void EnterState(const Strategies::SetStateNode& node);
-    void ExitState(Entity& entity);   // back to the state before, and on with the exit of the node that entered
-    void ExitFromStates();            // all at once, without their exits
+    void ExitState(Entity& entity);   // restores the previous state, then runs the Exit of the SetStateNode
+    void ExitFromStates();            // leaves all states without running their exits
 
     void EnterDilemmaStrategy(const Strategies::DilemmaStrategyNode& node) { DilemmaDecisionNodes.push_back(&node); }
     void PositiveDilemmaExit();
@@ -37,9 +38,9 @@ public:
 
     Strategies::StrategyState StrategyState = Strategies::StrategyState::Stop;
     const Strategies::State* CurrentState = nullptr;
-    const Strategies::IDecisionNode* EarlyUpdateNode = nullptr;   // runs in each frame before the state does
+    const Strategies::IDecisionNode* EarlyUpdateNode = nullptr;   // runs every frame, before the state's update
     int CurrentStrategyIndex = 0;
-    int CurrentIteration = 0;   // another number means that the AI has decided anew: what began before is stale
+    int CurrentIteration = 0;   // rises with each decision; a chain that sees it change is stale
     std::vector<StateExit> ExitStateNodes;
     std::vector<const Strategies::DilemmaStrategyNode*> DilemmaDecisionNodes;
 

@@ -1,4 +1,3 @@
-// A list of entities that share a state. Changes wait until the collection is updated.
 #pragma once
 
 #include "framework/core/Entity.h"
@@ -9,12 +8,13 @@
 
 namespace Components {
 
+/// [Strategy, State] Entities that share a state, for tools. Additions and removals wait for UpdateCollection.
 class StateDataComponent final : public BaseComponent {
 public:
     const std::vector<AliveEntity>& EntitiesInCurrentState() const { return entitiesInCurrentState; }
     void AddToState(Entity& entity) { addQueue.emplace_back(&entity); }
     void RemoveFromState(Entity& entity) { removeQueue.emplace_back(&entity); }
-    void UpdateCollection();   // first those who leave, then newcomers
+    void UpdateCollection();   // applies the queued removals, then the queued additions
 
     void Pause(Entity& entity) { Move(entity, entitiesInCurrentState, onPause); }
     void UnPause(Entity& entity) { Move(entity, onPause, entitiesInCurrentState); }

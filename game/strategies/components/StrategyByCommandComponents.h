@@ -18,11 +18,13 @@ public:
     void Execute(const Command& command);
 
     engine::AssetRef<Strategies::BaseStrategy> strategy;
-    Command Value;   // the last one
+    Command Value;   // the last command received
 };
 
-// Of any window of the world, or of the entity's own one.
+/// [Strategy, UI] The strategy to run whenever the world receives a ShowUICommand.
 class GlobalShowUICommandToStrategyComponent final : public StrategyByCommandComponent<ShowUICommand> {};
+
+/// [Strategy, UI] The strategy to run whenever the owner receives a ShowUICommand.
 class LocalShowUICommandToStrategyComponent final : public StrategyByCommandComponent<ShowUICommand> {
 public:
     void Init() override;

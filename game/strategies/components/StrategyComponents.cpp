@@ -37,7 +37,7 @@ void BaseStrategyHolderComponent::Init() { Prepare(Strategy.get()); }
 
 FieldTable StrategiesForCoroutineUpdateHolder::Fields() {
     return foundation::TableOf<&StrategiesForCoroutineUpdateHolder::Strategies,
-                               &StrategiesForCoroutineUpdateHolder::UpdatePeriod>();
+                               foundation::AtLeast<&StrategiesForCoroutineUpdateHolder::UpdatePeriod, 0>>();
 }
 
 FieldTable StrategiesToIdentifierComponent::StrategyToIdentifier::Fields() {
@@ -56,7 +56,7 @@ void StrategiesToIdentifierComponent::ExecuteStrategy(std::int32_t id, Entity* e
 
 FieldTable StateInfoComponent::Fields() {
     return foundation::TableOf<&StateInfoComponent::NeedInfo, &StateInfoComponent::NeedClean,
-                               &StateInfoComponent::MaxCycles>();
+                               foundation::AtLeast<&StateInfoComponent::MaxCycles, 0>>();
 }
 
 }   // namespace Components

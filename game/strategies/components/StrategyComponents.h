@@ -16,12 +16,12 @@ class Strategy;
 
 namespace Components {
 
-// What AINPCSystem runs until it is told otherwise.
+/// [AI, NPC, Strategy] The default strategy, which AINPCSystem runs until a command changes it.
 class AIStrategyComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     engine::AssetRef<Strategies::Strategy> baseStrategy;
-    bool manualStart = false;   // it waits for ForceStartAICommand
+    bool manualStart = false;   // if set, the AI waits for ForceStartAICommand
 };
 
 // ---- run once, when the entity has been initialised -------------------------------------------------
@@ -31,13 +31,18 @@ public:
     virtual void Execute(Entity& entity) = 0;
 };
 
+/// [Strategy] The strategy that StrategyOnInitSystem runs once.
 class StrategyOnInitComponent final : public BaseComponent {
 public:
+    static constexpr std::string_view RequiredAtContainer[] = {"StrategyOnInitSystem"};
+    static constexpr std::string_view Features[] = {"StartStrategyOnInit"};
+
     static FieldTable Fields();
     void Init() override;
     engine::AssetRef<Strategies::BaseStrategy> Strategy;
 };
 
+/// [Strategy] Further strategies that StrategyOnInitSystem runs once, in list order.
 class MultipleStrategiesOnInitComponent final : public BaseComponent, public IStrategyOnInit {
 public:
     static FieldTable Fields();
@@ -48,7 +53,7 @@ public:
 
 // ---- run by others ----------------------------------------------------------------------------------
 
-// For components whose one graph is part of some other logic.
+/// [Strategy, Holder] The base of components that hold one strategy for a system to run; it prepares the strategy.
 class BaseStrategyHolderComponent : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -56,14 +61,17 @@ public:
     engine::AssetRef<Strategies::Strategy> Strategy;
 };
 
-// Run again and again by ExecuteStrategiesByCoroutineSystem.
+/// [Strategy, Holder] The strategies that ExecuteStrategiesByCoroutineSystem runs periodically, and their period.
 class StrategiesForCoroutineUpdateHolder final : public BaseComponent {
 public:
+    static constexpr std::string_view RequiredAtContainer[] = {"ExecuteStrategiesByCoroutineSystem"};
+
     static FieldTable Fields();
     std::vector<engine::AssetRef<::Strategies::BaseStrategy>> Strategies;
     float UpdatePeriod = 0;   // seconds
 };
 
+/// [Strategy, Holder] Strategies listed under identifiers, for ExecuteStrategyByIDAction to run.
 class StrategiesToIdentifierComponent final : public BaseComponent {
 public:
     struct StrategyToIdentifier {
@@ -74,20 +82,20 @@ public:
 
     static FieldTable Fields();
     void Init() override;
-    void ExecuteStrategy(std::int32_t id,
-                         Entity* entity = nullptr);   // all rows of that id; without an entity on its own
+    // Runs every strategy listed under the id, on `entity` or else on the owner.
+    void ExecuteStrategy(std::int32_t id, Entity* entity = nullptr);
     std::vector<StrategyToIdentifier> StrategiesToIdentifiers;
 };
 
 // ---- data for graphs and for tools that watch them --------------------------------------------------
 
-// How long IsWaitStateComplete says no.
+/// [Strategy, State] The timer that SetWaitNode sets and IsWaitStateComplete counts down.
 class WaitStateComponent final : public BaseComponent {
 public:
     float CurrentWaitTimer = 1;   // seconds
 };
 
-// A graph that runs on behalf of another entity.
+/// [Strategy] The entities involved when a graph runs on behalf of another entity.
 class StrategySideExecuteComponent final : public BaseComponent, public IPoolableComponent {
 public:
     void Dispose() override { StrategyOwner = StrategyTarget = StrategyInitiation = {}; }
@@ -99,6 +107,7 @@ public:
     const Strategies::BaseDecisionNode* BaseDecisionNode = nullptr;
 };
 
+/// [Strategy, State, Debug] Settings and the stack of executed nodes, for graph debuggers. The game does not read it.
 class StateInfoComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

@@ -10,15 +10,16 @@
 
 namespace Strategies {
 
-// A type of component. In data it is the type's name.
+// A component type. Data files give its name.
 struct ComponentMask {
     std::int32_t typeHash = 0;
     operator std::int32_t() const { return typeHash; }
 };
 
-using EntityList = VOSKList<Entity*>;   // of this frame
+using EntityList = VOSKList<Entity*>;   // valid for the current frame only
 
-// Gives itself.
+/// [Strategy, UniversalNodes] The components that an entity must have and must lack. Targeting and physics nodes take
+/// it as an input.
 class FilterNode final : public NodeOf<FilterNode, GenericNode<const FilterNode*>> {
 public:
     static FieldTable Fields() { return FieldsWith<&FilterNode::Include, &FilterNode::Exclude>(); }
@@ -27,9 +28,9 @@ public:
     Filter Include, Exclude;
 };
 
-EntitiesFilter& EntitiesOf(const Entity& self, const FilterNode& filter);   // in its world
+EntitiesFilter& EntitiesOf(const Entity& self, const FilterNode& filter);   // in the world of `self`
 
-// Any of those that match, each as likely as the others; null when there is none.
+// Picks one of the matching entities uniformly at random; null if none matches.
 template <class Matches> Entity* DrawRandom(EntitiesFilter& entities, Matches matches) {
     Entity* drawn = nullptr;
     int count = 0;
@@ -45,7 +46,7 @@ template <> struct foundation::ValueCodec<Strategies::ComponentMask> {
     static Json Write(const Strategies::ComponentMask& value);
 };
 
-template <> struct foundation::ValueCodec<VOSKFramework::Core::Filter> {   // a list of such names
+template <> struct foundation::ValueCodec<VOSKFramework::Core::Filter> {   // a list of component names
     static void Read(const Json& json, VOSKFramework::Core::Filter& value, const Where& where);
     static Json Write(const VOSKFramework::Core::Filter& value);
 };

@@ -16,19 +16,19 @@ using foundation::Where;
 
 namespace {
 
-// What has its place in the message already.
+// An error whose message already names a node. The steps before that node pass it on unchanged.
 struct NodeError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// A chain that leads back into itself without a wait would end the program.
-class Depth {
+// Counts nested steps: a chain that loops without a wait would overflow the stack.
+class DepthGuard {
 public:
-    Depth() {
+    DepthGuard() {
         if (depth >= 1000) throw std::logic_error("the chain runs in a circle");
         ++depth;
     }
-    ~Depth() { --depth; }
+    ~DepthGuard() { --depth; }
 
 private:
     inline static int depth = 0;
@@ -36,14 +36,15 @@ private:
 
 }   // namespace
 
-void LogNode::Execute(Entity& entity) const {
+void GuardedStep::Execute(Entity& entity) const {
+    if (!Core::IsAlive(&entity)) return;
     try {
-        const Depth depth;
+        const DepthGuard depth;
         Run(entity);
     } catch (const NodeError&) {
         throw;
     } catch (const std::exception& error) {
-        throw NodeError(Place + " on " + entity.ID + ": " + error.what());
+        throw NodeError(dynamic_cast<const BaseDecisionNode&>(*this).Place + " on " + entity.ID + ": " + error.what());
     }
 }
 
@@ -60,45 +61,45 @@ FieldTable FinalDecision::Fields() { return foundation::TableOf<&FinalDecision::
 namespace {
 
 // The graph whose nodes are being read. A node may name another graph, which is then read in between.
-class Reading {
+class GraphReader {
 public:
-    Reading() : previous(std::exchange(current, this)) {}
-    ~Reading() { current = previous; }
-    Reading(const Reading&) = delete;
-    static Reading& Current() { return *current; }
+    GraphReader() : previous(std::exchange(current, this)) {}
+    ~GraphReader() { current = previous; }
+    GraphReader(const GraphReader&) = delete;
+    static GraphReader& Current() { return *current; }
 
-    bool AsksFor(const BaseDecisionNode& asking, const BaseDecisionNode& asked) {
-        return &asking == &asked ||
-               std::ranges::any_of(asks[&asking], [&](const auto* next) { return AsksFor(*next, asked); });
+    bool DependsOn(const BaseDecisionNode& dependent, const BaseDecisionNode& input) {
+        return &dependent == &input ||
+               std::ranges::any_of(valueInputs[&dependent], [&](const auto* next) { return DependsOn(*next, input); });
     }
 
     std::map<std::string, BaseDecisionNode*, std::less<>> nodes;
-    const BaseDecisionNode* node = nullptr;   // the one whose fields are being read
-    std::map<const BaseDecisionNode*, std::vector<const BaseDecisionNode*>> asks;   // for values
+    const BaseDecisionNode* node = nullptr;   // the node whose fields are being read
+    std::map<const BaseDecisionNode*, std::vector<const BaseDecisionNode*>> valueInputs;
 
 private:
-    Reading* previous;
-    inline static Reading* current = nullptr;
+    GraphReader* previous;
+    inline static GraphReader* current = nullptr;
 };
 
 }   // namespace
 
 BaseDecisionNode& detail::FindNode(const Json& json, const Where& where) {
     const std::string name = foundation::detail::ReadText(json, where);
-    const auto found = Reading::Current().nodes.find(name);
-    if (found == Reading::Current().nodes.end())
+    const auto found = GraphReader::Current().nodes.find(name);
+    if (found == GraphReader::Current().nodes.end())
         where.Fail("leads to \"" + name + "\", which is no node of this graph");
     return *found->second;
 }
 
-void detail::FailMisfit(const BaseDecisionNode& node, const Where& where) {
+void detail::FailWrongNodeType(const BaseDecisionNode& node, const Where& where) {
     where.Fail("can't lead to \"" + node.Name + "\", a " + std::string(node.GetTypeRecord().name));
 }
 
 void detail::CheckForCircle(const BaseDecisionNode& valueNode, const Where& where) {
-    Reading& reading = Reading::Current();
-    reading.asks[reading.node].push_back(&valueNode);
-    if (reading.AsksFor(valueNode, *reading.node)) where.Fail("makes \"" + valueNode.Name + "\" ask for its own value");
+    GraphReader& reader = GraphReader::Current();
+    reader.valueInputs[reader.node].push_back(&valueNode);
+    if (reader.DependsOn(valueNode, *reader.node)) where.Fail("makes \"" + valueNode.Name + "\" ask for its own value");
 }
 
 }   // namespace Strategies
@@ -106,13 +107,13 @@ void detail::CheckForCircle(const BaseDecisionNode& valueNode, const Where& wher
 namespace foundation {
 
 using Strategies::BaseDecisionNode;
+using Strategies::GraphReader;
 using Strategies::NodeList;
-using Strategies::Reading;
 using VOSKFramework::Runhost::TypedEntry;
 
 void ValueCodec<NodeList>::Read(const Json& json, NodeList& value, const Where& where) {
     if (!json.is_object()) where.Fail("must be an object: each node by its name");
-    Reading reading;
+    GraphReader reader;
     for (const auto& [name, entry] : json.items()) {
         const Where place(where, name);
         const TypedEntry typed(entry, place);
@@ -120,10 +121,10 @@ void ValueCodec<NodeList>::Read(const Json& json, NodeList& value, const Where& 
         BaseDecisionNode& node = *value.emplace_back(static_cast<BaseDecisionNode*>(type.create()));
         node.Name = name;
         node.Place = place.Text();
-        reading.nodes.emplace(name, &node);
+        reader.nodes.emplace(name, &node);
     }
     for (const auto& node : value) {
-        reading.node = node.get();
+        reader.node = node.get();
         const TypeRecord& type = node->GetTypeRecord();
         const Where place(where, node->Name);
         TypedEntry(json[node->Name], place).Fill(type.whole(node.get()), type.fields());

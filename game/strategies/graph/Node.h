@@ -1,9 +1,9 @@
 // What strategy graphs are made of. A step acts on an entity and executes the step that its output leads to, so a whole
 // decision is one chain of calls. Values flow the other way: a node asks a value node at the moment it needs the value.
 //
-// All entities share the nodes of a graph: a node keeps nothing of those it works for.
+// All entities share the nodes of a graph: a node keeps no state for any entity.
 //
-// Most nodes are one declaration in the forms of RuleNodes.h. What doesn't fit there is a class:
+// Most nodes are one declaration (see RuleNodes.h). A node that doesn't fit those forms is a class:
 //
 //     class WaitNode final : public NodeOf<WaitNode, InterDecision> {
 //     public:
@@ -38,14 +38,15 @@ class BaseDecisionNode {
 public:
     virtual ~BaseDecisionNode() = default;
     virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
-    virtual std::string_view TitleOfNode() const = 0;   // for people
-    virtual void Init() {}                              // when its graph is prepared
+    virtual std::string_view TitleOfNode() const = 0;   // the name shown to designers
+    virtual void Init() {}                              // called when the graph is prepared
     static FieldTable Fields() { return {}; }
 
-    std::string Name;    // in its graph
+    std::string Name;    // the key in its graph's file
     std::string Place;   // "strategies/Guard.json: nodes.aim"
 };
 
+/// [Strategy, VOSK] The base of value nodes. A value is computed for the running entity each time it is asked for.
 template <class T> class GenericNode : public BaseDecisionNode {
 public:
     virtual T Value(Entity& entity) const = 0;
@@ -70,11 +71,11 @@ template <class T> using OptionalValueInput = NodeLink<const GenericNode<T>>;
 template <class T> using ValueInput = foundation::Needed<OptionalValueInput<T>>;
 using OptionalOutput = NodeLink<const IDecisionNode>;
 using Output = foundation::Needed<OptionalOutput>;
-using SourceLink = NodeLink<const BaseDecisionNode>;   // where a node is drawn from, for tools: the game never asks
+using SourceLink = NodeLink<const BaseDecisionNode>;   // an incoming link, for editors; the game never reads it
 
 template <class Self, class Base> class NodeOf : public foundation::Listed<Self, BaseDecisionNode, Base> {
 public:
-    // The name of the class, unless that has a `title`.
+    // The class's `title` if it declares one, or else its name.
     std::string_view TitleOfNode() const override {
         if constexpr (requires { Self::title; })
             return Self::title;
@@ -83,7 +84,7 @@ public:
     }
 
 protected:
-    // Those of the base, and these under their own names.
+    // The fields of the base class, followed by these.
     template <auto... Members> static FieldTable FieldsWith() {
         return foundation::TableOf<foundation::BaseFields<Self, Base>, Members...>();
     }
@@ -91,22 +92,27 @@ protected:
 
 // ---- steps ------------------------------------------------------------------------------------------
 
-class LogNode : public BaseDecisionNode, public IDecisionNode {
+// Every node that can be executed derives from this, so these rules hold for every step of a chain: the chain stops
+// once its entity has ended, a chain that loops without a wait fails, and an error names the node's place in its file.
+class GuardedStep : public IDecisionNode {
 public:
-    void Execute(Entity& entity) const final;   // what goes wrong in Run is thrown on with the node's place
+    void Execute(Entity& entity) const final;
 
 protected:
     virtual void Run(Entity& entity) const = 0;
 };
 
-class InterDecision : public LogNode {   // acts, then goes on
+/// [Strategy, VOSK] The base of the steps of a chain; a subclass implements Run.
+class LogNode : public BaseDecisionNode, public GuardedStep {};
+
+class InterDecision : public LogNode {   // acts, then executes Next
 public:
     static FieldTable Fields();
     SourceLink parent;
     Output Next;
 };
 
-class DilemmaDecision : public LogNode {   // goes on in one of two ways
+class DilemmaDecision : public LogNode {   // executes Positive or Negative
 public:
     static FieldTable Fields();
     SourceLink Input;
@@ -119,7 +125,7 @@ public:
     SourceLink node;
 };
 
-// Two kinds of which there is no node yet.
+// No node derives from these two bases yet.
 class SetNode : public LogNode {
 public:
     SourceLink Set;
@@ -128,14 +134,14 @@ class MetaNodeBase : public BaseDecisionNode {};
 
 // ---- values -----------------------------------------------------------------------------------------
 
-// Code says what it gives.
+// Gives the result of a function that code assigns, or a default value until then.
 template <class T> class GenericProxyNode : public GenericNode<T> {
 public:
     T Value(Entity& entity) const override { return Proxy ? Proxy(entity) : T(); }
     std::function<T(Entity&)> Proxy;
 };
 
-// Gives its input on, so that two others can be drawn from it.
+/// [Strategy, UniversalNodes] Passes its input on, so that an editor can connect one value to two nodes.
 template <class T> class SplitGenericNode : public GenericNode<T> {
 public:
     static FieldTable Fields() { return foundation::TableOf<&SplitGenericNode::In>(); }
@@ -143,13 +149,20 @@ public:
     ValueInput<T> In;
 };
 
-// ---- how links stand in a file ----------------------------------------------------------------------
+// The base of nodes that turn a T into a U.
+template <class T, class U> class ConvertNode : public GenericNode<U> {
+public:
+    static FieldTable Fields() { return foundation::TableOf<&ConvertNode::From>(); }
+    ValueInput<T> From;
+};
+
+// ---- reading and writing links ----------------------------------------------------------------------
 
 using NodeList = std::vector<std::shared_ptr<BaseDecisionNode>>;
 
 namespace detail {
 BaseDecisionNode& FindNode(const foundation::Json& json, const foundation::Where& where);
-[[noreturn]] void FailMisfit(const BaseDecisionNode& node, const foundation::Where& where);
+[[noreturn]] void FailWrongNodeType(const BaseDecisionNode& node, const foundation::Where& where);
 void CheckForCircle(const BaseDecisionNode& valueNode, const foundation::Where& where);
 }   // namespace detail
 
@@ -159,7 +172,7 @@ template <class T> struct foundation::ValueCodec<Strategies::NodeLink<T>> {
     static void Read(const Json& json, Strategies::NodeLink<T>& value, const Where& where) {
         auto& node = Strategies::detail::FindNode(json, where);
         value = dynamic_cast<T*>(&node);
-        if (!value) Strategies::detail::FailMisfit(node, where);
+        if (!value) Strategies::detail::FailWrongNodeType(node, where);
         if constexpr (requires { &T::Value; }) Strategies::detail::CheckForCircle(node, where);
     }
     static Json Write(const Strategies::NodeLink<T>& value) {

@@ -1,4 +1,4 @@
-// What a rule takes for granted. Where it isn't there, the chain ends with an error that says so.
+// Checked access to what a node needs. If it is missing, an exception names it and ends the chain.
 #pragma once
 
 #include "framework/core/World.h"

@@ -14,7 +14,8 @@
 //     Setting<bool, true>             one that it may leave out; so are Setting<Filter, nothing> and
 //                                     Setting<std::string, Literal("Debug")>
 //
-// When there are fewer names than parameters, the first one is the running entity.
+// Every parameter has a name, except that a leading Entity& without one is the running entity. A rule of one expression
+// may be a lambda; a longer one is a named function.
 #pragma once
 
 #include "game/strategies/graph/Node.h"
@@ -45,7 +46,7 @@ struct EntityOrNone {
     operator Entity*() const { return entity; }
 };
 
-// A text as a template's argument.
+// A string literal as a template argument.
 template <std::size_t size> struct Literal {
     consteval Literal(const char (&literal)[size]) { std::copy_n(literal, size, text); }
     constexpr operator std::string() const { return text; }
@@ -54,7 +55,7 @@ template <std::size_t size> struct Literal {
 
 inline constexpr struct Nothing {
 } nothing;
-template <class T, auto usual = nullptr> struct Setting {
+template <class T, auto byDefault = nullptr> struct Setting {
     const T& value;
     operator const T&() const { return value; }
     const T* operator->() const { return &value; }
@@ -68,7 +69,7 @@ inline Entity* Get(const OptionalValueInput<Entity*>& node, Entity& self) { retu
 
 template <class T> struct LinkPort {
     using Field = OptionalValueInput<T>;
-    static Field First() { return {}; }
+    static Field Default() { return {}; }
     static constexpr bool isNeeded = false;
 };
 template <class Parameter> struct Port : LinkPort<Parameter> {
@@ -90,16 +91,16 @@ template <> struct Port<EntityOrNone> : LinkPort<Entity*> {
 template <> struct Port<Entity&> : LinkPort<Entity*> {
     static Entity& Read(const Field& link, Entity& self) { return Require(StrategiesExtentions::Get(link, self)); }
 };
-template <class T, auto usual> struct Port<Setting<T, usual>> {
+template <class T, auto byDefault> struct Port<Setting<T, byDefault>> {
     using Field = T;
-    static constexpr bool isNeeded = std::is_same_v<decltype(usual), std::nullptr_t>;
-    static T First() {
-        if constexpr (isNeeded || std::is_same_v<decltype(usual), Nothing>)
+    static constexpr bool isNeeded = std::is_same_v<decltype(byDefault), std::nullptr_t>;
+    static T Default() {
+        if constexpr (isNeeded || std::is_same_v<decltype(byDefault), Nothing>)
             return T();
         else
-            return usual;
+            return byDefault;
     }
-    static Setting<T, usual> Read(const T& value, Entity&) { return {value}; }
+    static Setting<T, byDefault> Read(const T& value, Entity&) { return {value}; }
 };
 
 // ---- the forms --------------------------------------------------------------------------------------
@@ -107,6 +108,12 @@ template <class T, auto usual> struct Port<Setting<T, usual>> {
 template <class Type> std::type_identity<Type> TypeOf(const std::function<Type>&);
 template <auto rule> using Signature = typename decltype(TypeOf(std::function(rule)))::type;
 template <auto rule> using ResultOf = typename decltype(std::function(rule))::result_type;
+
+// No file could connect a port without a name.
+template <class... Parameters> consteval bool NamesEveryPort(std::size_t names) {
+    using First = std::tuple_element_t<0, std::tuple<Parameters..., void*>>;
+    return names == sizeof...(Parameters) || (names + 1 == sizeof...(Parameters) && std::is_same_v<First, Entity&>);
+}
 
 template <class Self, class Base, auto rule, class Signature, Literal... names> class RuleNode;
 
@@ -119,12 +126,14 @@ protected:
     Result Apply(Entity& self) const { return Apply(self, std::index_sequence_for<Parameters...>()); }
 
 private:
+    static_assert(NamesEveryPort<Parameters...>(sizeof...(names)),
+                  "every parameter of a rule needs a port name, except for a leading Entity&");
     static constexpr std::size_t unnamed = sizeof...(Parameters) - sizeof...(names);
     using Ports = std::tuple<typename Port<Parameters>::Field...>;
 
     template <std::size_t... places> Result Apply(Entity& self, std::index_sequence<places...>) const {
         const std::tuple<Parameters...> arguments{
-            Port<Parameters>::Read(std::get<places>(ports), self)...};   // in order
+            Port<Parameters>::Read(std::get<places>(ports), self)...};   // braces fix the order of evaluation
         return std::apply(rule, arguments);
     }
 
@@ -140,7 +149,7 @@ private:
                 .isNeeded = Port<std::tuple_element_t<place, std::tuple<Parameters...>>>::isNeeded};
     }
 
-    Ports ports{Port<Parameters>::First()...};
+    Ports ports{Port<Parameters>::Default()...};
 };
 
 template <class Self, auto rule, Literal... names>

@@ -41,6 +41,20 @@ void BaseStrategy::ForceStop(Entity& entity) const {
     if (onForceStopNode) foundation::Log::Guard(entity.ID, [&] { onForceStopNode->Execute(entity); });
 }
 
+FieldTable Strategy::Fields() {
+    return foundation::TableOf<foundation::BaseFields<Strategy, BaseStrategy>, &Strategy::graph>();
+}
+
+void Strategy::Prepare() {
+    if (graph) {
+        if (!nodes.empty() && nodes != graph->nodes)
+            throw foundation::DataError("strategies/" + Name() + R"(.json has both "nodes" and "graph")");
+        graph->Init();
+        nodes = graph->nodes;
+    }
+    BaseStrategy::Prepare();
+}
+
 // ---- states -----------------------------------------------------------------------------------------
 
 void State::Prepare() {

@@ -1,4 +1,4 @@
-// A graph of nodes that decides for whoever runs it. Entities share it.
+// A strategy is a graph of nodes that makes an entity's decisions. All entities that run it share one asset.
 //
 //     assets/strategies/Guard.json
 //     {"nodes": {
@@ -7,7 +7,9 @@
 //         "pause": {"type": "FloatNode", "values": {"SetValue": 0.5}},
 //         "end": "CompleteFinalNode"}}
 //
-// A State goes on from frame to frame, where any other graph runs through once.
+// A State is updated every frame; any other graph runs through once. A Strategy may use the nodes of another one:
+//
+//     {"graph": "Guard"}
 #pragma once
 
 #include "engine/assets/Assets.h"
@@ -26,14 +28,14 @@ public:
 
     int StrategyIndex() const { return Id(); }
 
-    // Whoever holds a graph prepares it before its first run. Only the first call does anything.
+    // The holder of a graph calls Init before the first run. Later calls do nothing.
     void Init();
     void ForceInit();
 
-    // What goes wrong ends the chain. For those outside of a graph it is only logged.
+    // An error ends the chain. Execute, for nodes, throws it on; Run, for systems and components, logs it.
     void Execute(Entity& entity) const override;
     void Run(Entity& entity) const;
-    void ForceStop(Entity& entity) const;   // what the graph does when it is given up: nothing unless it says so
+    void ForceStop(Entity& entity) const;   // runs the OnForceStopNode, if the graph has one
 
     NodeList nodes;
 
@@ -52,21 +54,30 @@ private:
     bool isInited = false;
 };
 
-class Strategy : public engine::AssetOf<Strategy, BaseStrategy> {};
+/// [AI, Strategy] A graph that runs once from its StartDecision to a final node. AINPCSystem runs this kind.
+class Strategy : public engine::AssetOf<Strategy, BaseStrategy> {
+public:
+    static FieldTable Fields();
+    AssetRef<Strategy> graph;   // the strategy whose nodes this one shares
 
-// Part of another graph, run by a DilemmaStrategyNode. It ends in a PositiveExitNode or a NegativeExitNode.
+protected:
+    void Prepare() override;
+};
+
+/// [AI, Strategy] A sub-graph that a DilemmaStrategyNode runs. It ends in a PositiveExitNode or a NegativeExitNode.
 class DilemmaStrategy final : public engine::AssetOf<DilemmaStrategy, Strategy> {
 public:
     bool IsUsualType() const override { return false; }
 };
 
-// Stays with its entity: what its UpdateStateNode leads to runs in each frame until an ExitStateNode is reached.
+/// [AI, Strategy, State] A graph that stays current on its entity: its UpdateStateNode runs every frame until an
+/// ExitStateNode is reached.
 class State final : public engine::AssetOf<State, BaseStrategy> {
 public:
     bool IsUsualType() const override { return false; }
 
     void Execute(Entity& entity) const override;
-    void Enter(Entity& entity) const;   // makes it the entity's current one
+    void Enter(Entity& entity) const;   // makes this the entity's current state
     void Pause(Entity& entity) const;
     void UnPause(Entity& entity) const;
     void Stop(Entity& entity) const;

@@ -9,7 +9,7 @@ namespace Strategies {
 
 namespace {
 
-// A graph names an ability by its container, or by an additional name that it answers to.
+// A graph names an ability by its container, or by one of its additional identifiers.
 using ByContainer = Setting<AssetRef<EntityContainer>>;
 using ByAdditionalID = Setting<AdditionalAbilityIdentifier>;
 std::int32_t IndexOf(const AssetRef<EntityContainer>& ability) { return ability->ContainerIndex(); }
@@ -20,7 +20,7 @@ Entity* FindAbility(const Entity& unit, std::int32_t index) {
     return abilities ? abilities->IndexToAbility.Find(index) : nullptr;
 }
 
-// As the ability itself will ask, except that nothing is asked of a target that isn't connected.
+// The same test that the ability makes when it is executed. Target predicates are skipped if no target is connected.
 template <class Name>
 bool IsReady(Entity& self, std::optional<Entity*> target, std::optional<Entity*> abilityOwner, Name name) {
     Entity& unit = abilityOwner && *abilityOwner ? **abilityOwner : self;
@@ -38,18 +38,24 @@ void ExecuteOn(Entity* unit, Entity* target, Name name, Setting<bool, false> ena
 
 }   // namespace
 
+/// [Strategy, Abilities] Branches on whether the ability of a container may be executed now.
 struct CheckAbilityIsReady final
     : TestNode<CheckAbilityIsReady, IsReady<ByContainer>, "Target", "AbilityOwner", "AbilityIndex"> {
     static constexpr std::string_view title = "Check Ability Is Ready";
 };
+
+/// [Strategy, Abilities] Branches on whether the ability with an additional identifier may be executed now.
 struct CheckAbilityIsReadyByAdditionaID final
     : TestNode<CheckAbilityIsReadyByAdditionaID, IsReady<ByAdditionalID>, "Target", "AbilityOwner", "AbilityIndex"> {
     static constexpr std::string_view title = "Check Ability Is Ready By AdditionaID";
 };
 
+/// [Strategy, Abilities] Gives the entity's ability that was made from a container, or none.
 struct GetAbilityNode final
     : ValueNode<GetAbilityNode, [](Entity& unit, ByContainer ability) { return FindAbility(unit, IndexOf(ability)); },
                 "AdditionalEntity", "AbilityIndex"> {};
+
+/// [Strategy, Abilities] Gives the entity's ability that has an additional identifier, or none.
 struct GetAbilityByAdditionalIDNode final
     : ValueNode<GetAbilityByAdditionalIDNode,
                 [](Entity& unit, ByAdditionalID ability) { return FindAbility(unit, IndexOf(ability)); },
@@ -57,7 +63,7 @@ struct GetAbilityByAdditionalIDNode final
     static constexpr std::string_view title = "Get Ability by additional ID";
 };
 
-// For graphs that run on an ability.
+/// [Strategy, Abilities] In a graph that runs on an ability, gives the unit that owns the ability.
 struct GetAbilityOwnerNode final : ValueNode<GetAbilityOwnerNode, [](Entity& self) {
     return ComponentOf<AbilityOwnerComponent>(self).AbilityOwner.Get();
 }> {
@@ -70,6 +76,8 @@ static void ExecuteByType(Entity& self, int type, std::optional<Entity*> target,
                           Setting<bool, false> ignorePredicates) {
     self.Command(ExecuteAbilityByTypeCommand{type, target.value_or(nullptr), &self, enable, ignorePredicates});
 }
+/// [Strategy, Abilities, Weapon] Switches the running entity's ability of a type on or off. Weapons fire through this
+/// node.
 struct ExecuteAbilityByType final
     : StepNode<ExecuteAbilityByType, ExecuteByType, "TypeId", "Target", "Enable", "IgnorePredicates"> {
     static constexpr std::string_view title = "Execute Ability By Type";
@@ -79,25 +87,28 @@ static void ExecuteById(Entity& self, ByContainer ability, std::optional<Entity*
                         Setting<bool, false> ignorePredicates) {
     self.Command(ExecuteAbilityByIDCommand{IndexOf(ability), target.value_or(nullptr), &self, true, ignorePredicates});
 }
+/// [Strategy, Abilities] Executes the running entity's ability that was made from a container.
 struct ExecuteAbilityByIDNode final
     : StepNode<ExecuteAbilityByIDNode, ExecuteById, "AbilityId", "Target", "IgnorePredicates"> {
     static constexpr std::string_view title = "Execute Ability By ID";
 };
 
-// These two switch the ability off unless `Enable` is set.
+/// [Strategy, Abilities] Switches another entity's ability, named by container, on if Enable is set and else off.
 struct ExecuteAbilityOnEntity final : StepNode<ExecuteAbilityOnEntity, ExecuteOn<ByContainer>, "EntityWithAbility",
                                                "Target", "AbilityIndex", "Enable", "IgnorePredicates"> {};
+
+/// [Strategy, Abilities] Like ExecuteAbilityOnEntity, but names the ability by an additional identifier.
 struct ExecuteAbilityOnByAdditionalID final
     : StepNode<ExecuteAbilityOnByAdditionalID, ExecuteOn<ByAdditionalID>, "EntityWithAbility", "Target", "AbilityIndex",
                "Enable", "IgnorePredicates"> {};
 
-// To an ability itself.
-static void ExecuteIt(Entity* target, Entity* ability, Setting<bool, true> enabled,
-                      Setting<bool, true> ignorePredicates) {
+static void ExecuteDirectly(Entity* target, Entity* ability, Setting<bool, true> enabled,
+                            Setting<bool, true> ignorePredicates) {
     Require(ability).Command(ExecuteAbilityCommand{target, ability, enabled, ignorePredicates});
 }
+/// [Strategy, Abilities] Sends ExecuteAbilityCommand straight to the ability entity that Owner gives.
 struct ExecuteAbilityByCommandNode final
-    : StepNode<ExecuteAbilityByCommandNode, ExecuteIt, "Target", "Owner", "Enabled", "IgnorePredicates"> {
+    : StepNode<ExecuteAbilityByCommandNode, ExecuteDirectly, "Target", "Owner", "Enabled", "IgnorePredicates"> {
     static constexpr std::string_view title = "ExecuteAbilityByCommand";
 };
 

@@ -5,7 +5,7 @@
 
 namespace Strategies {
 
-// Goes on when that graph's chain has run.
+/// [Strategy] Runs another graph on the running entity, then continues with Next.
 class ExecuteStrategyNode final : public NodeOf<ExecuteStrategyNode, InterDecision> {
 public:
     static FieldTable Fields() { return FieldsWith<&ExecuteStrategyNode::BaseStrategy>(); }
@@ -22,13 +22,13 @@ protected:
 struct ExecuteActionNode final
     : StepNode<ExecuteActionNode, [](Entity& self, Setting<ActionBluePrint> action) { action.value->Action(self); },
                "ActionBluePrint"> {};
+
+static void ExecuteActions(Entity& entity, Setting<ActionIdentifier> id) {
+    if (auto* const holder = entity.GetComponent<ActionsHolderComponent>()) holder->ExecuteAction(id->Id);
+}
+/// [Strategy, Action] Runs the actions that the entity's ActionsHolderComponent, if any, lists under an identifier.
 struct ExecuteActionByIdentifierNode final
-    : StepNode<ExecuteActionByIdentifierNode,
-               [](Entity& entity, Setting<ActionIdentifier> action) {
-                   if (auto* const holder = entity.GetComponent<ActionsHolderComponent>())
-                       holder->ExecuteAction(action->Id);
-               },
-               "GetEntityNode", "ActionIdentifier"> {
+    : StepNode<ExecuteActionByIdentifierNode, ExecuteActions, "GetEntityNode", "ActionIdentifier"> {
     static constexpr std::string_view title = "Execute action by identifier";
 };
 

@@ -8,13 +8,16 @@ namespace Strategies {
 static void InitActor(Actor* actor, Setting<bool, true> withContainer) {
     if (actor && !actor->IsInited()) actor->Init(nullptr, true, withContainer);
 }
+/// [Strategy, Actor] Initialises an actor in the default world, unless it is already initialised.
 struct InitActorNode final : StepNode<InitActorNode, InitActor, "Actor", "InitWithContainer"> {};
+
+/// [Strategy, Actor] Activates or deactivates the scene object that an input gives.
 struct EnableDisableGameObjectNode final
     : StepNode<EnableDisableGameObjectNode,
                [](SceneObject* object, Setting<bool, true> enable) { Require(object).SetActive(enable); }, "In",
                "Enable"> {};
 
-// The entity lives on without its actor.
+/// [Strategy, Actor, Poolable] Releases the running entity's actor to its pool, and ends the chain.
 struct ReturnToPoolNode final : FinalNode<ReturnToPoolNode, [](Entity& self) {
     Require(self.World->GetSingleSystem<Systems::PoolingSystem>()).Release(Require(AsActor(self)));
 }> {};

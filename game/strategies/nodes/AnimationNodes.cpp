@@ -17,8 +17,8 @@ const AnimationDoneCheckOutInfo* CheckoutOf(const Entity& entity, Event event) {
     return holder ? holder->TryGetCheckoutInfo(event->Id) : nullptr;
 }
 
-// Of the state that plays now on that layer.
-template <float (Animator::*value)(int) const> float AskAnimator(Entity& entity, Layer layer) {
+// Reads a value of the animator state that is playing on the layer.
+template <float (Animator::*value)(int) const> float ReadCurrentState(Entity& entity, Layer layer) {
     const auto* const animator = entity.GetComponent<AnimatorStateComponent>();
     if (animator) return (Require(animator->Animator.get()).*value)(layer);
     VOSKDebug::LogWarning(entity.ID + " " + entity.GUID.Text() + " doent have animator state component");
@@ -29,6 +29,7 @@ template <float (Animator::*value)(int) const> float AskAnimator(Entity& entity,
 
 // ---- parameters -------------------------------------------------------------------------------------
 
+/// [Strategy, Animation] Sets a bool parameter in the entity's AnimatorStateComponent.
 struct SetAnimationBoolParametr final
     : StepNode<SetAnimationBoolParametr,
                [](Entity& entity, Parameter parameter, Setting<bool, true> value) {
@@ -37,12 +38,16 @@ struct SetAnimationBoolParametr final
                "AnimatorOwner", "boolWithIdentifier", "Value"> {
     static constexpr std::string_view title = "Set Animation bool";
 };
+
+/// [Strategy, Animation] Fires a trigger of the running entity's animator.
 struct SetAnimationTriggerParametr final
     : StepNode<SetAnimationTriggerParametr,
                [](Entity& self, Parameter parameter) {
                    ComponentOf<AnimatorStateComponent>(self).SetTrigger(parameter->Id);
                },
                "TriggerIdentifier"> {};
+
+/// [Strategy, Animation] Sets a float parameter of the entity's animator, without damping.
 struct SetAnimationFloatInterDecision final
     : StepNode<SetAnimationFloatInterDecision,
                [](Entity& entity, Parameter parameter, float value) {
@@ -51,48 +56,50 @@ struct SetAnimationFloatInterDecision final
                "AnimatorOwner", "AnimParameter", "FloatValue"> {
     static constexpr std::string_view title = "Set Animation Float";
 };
-struct GetFloatAnimParameterValueFrom final   // 1 while nobody has set it
-    : ValueNode<GetFloatAnimParameterValueFrom,
-                [](Entity& self, Parameter parameter) {
-                    const auto* const animator = self.GetComponent<AnimatorStateComponent>();
-                    return animator ? animator->State.TryGetFloat(parameter->Id).value_or(1) : 1;
-                },
-                "AnimIdentifer"> {
+
+// A parameter that was never set reads as 1.
+static float ReadFloatParameter(Entity& self, Parameter parameter) {
+    const auto* const animator = self.GetComponent<AnimatorStateComponent>();
+    return animator ? animator->State.TryGetFloat(parameter->Id).value_or(1) : 1;
+}
+struct GetFloatAnimParameterValueFrom final
+    : ValueNode<GetFloatAnimParameterValueFrom, ReadFloatParameter, "AnimIdentifer"> {
     static constexpr std::string_view title = "Get Float AnimParameter";
 };
 
 // ---- times ------------------------------------------------------------------------------------------
 
-struct GetAnimationEventTime final
-    : ValueNode<GetAnimationEventTime,
-                [](Entity& self, Event event, std::optional<float> speed) {
-                    const auto* const checkout = CheckoutOf(self, event);
-                    if (!checkout) throw std::logic_error("we dont have checkout component on " + self.ID);
-                    return checkout->Timing / (speed.value_or(0) != 0 ? *speed : 1);
-                },
-                "AnimationEventID", "Multiplier"> {};
+static float EventTime(Entity& self, Event event, std::optional<float> speed) {
+    const auto* const checkout = CheckoutOf(self, event);
+    if (!checkout) throw std::logic_error("we dont have checkout component on " + self.ID);
+    return checkout->Timing / (speed.value_or(0) != 0 ? *speed : 1);
+}
+/// [Strategy, Animation] Gives the seconds from the start of a clip to an event, at the playback speed Multiplier.
+struct GetAnimationEventTime final : ValueNode<GetAnimationEventTime, EventTime, "AnimationEventID", "Multiplier"> {};
+
+static float NormalisedEventTime(Entity& entity, Event event) {
+    if (const auto* const checkout = CheckoutOf(entity, event)) return checkout->TimingNormalized;
+    VOSKDebug::LogWarning("we dont have checkout holder on " + std::string(entity.ContainerID()));
+    return 0;
+}
+/// [Strategy, Animation] Gives the time of an animation event as a fraction of its clip.
 struct GetAnimationCheckoutNormalizedTime final
-    : ValueNode<GetAnimationCheckoutNormalizedTime,
-                [](Entity& entity, Event event) {
-                    if (const auto* const checkout = CheckoutOf(entity, event)) return checkout->TimingNormalized;
-                    VOSKDebug::LogWarning("we dont have checkout holder on " + std::string(entity.ContainerID()));
-                    return 0.f;
-                },
-                "AnimatorOwner", "AnimationEventID"> {};
-struct GetTimeFromEventToEndOfClip final
-    : ValueNode<GetTimeFromEventToEndOfClip,
-                [](Entity& self, Event event) {
-                    if (const auto* const checkout = CheckoutOf(self, event))
-                        return checkout->ClipLenght - checkout->Timing;
-                    VOSKDebug::LogError(self.ID + " doesnt have AnimationCheckoutHolder");
-                    return 0.f;
-                },
-                "AnimationEventID"> {};
+    : ValueNode<GetAnimationCheckoutNormalizedTime, NormalisedEventTime, "AnimatorOwner", "AnimationEventID"> {};
+
+static float TimeAfterEvent(Entity& self, Event event) {
+    if (const auto* const checkout = CheckoutOf(self, event)) return checkout->ClipLenght - checkout->Timing;
+    VOSKDebug::LogError(self.ID + " doesnt have AnimationCheckoutHolder");
+    return 0;
+}
+/// [Strategy, Animation] Gives the seconds that a clip still plays after an event.
+struct GetTimeFromEventToEndOfClip final : ValueNode<GetTimeFromEventToEndOfClip, TimeAfterEvent, "AnimationEventID"> {
+};
+
 struct GetCurrentAnimationNormalizedTimeNode final
-    : ValueNode<GetCurrentAnimationNormalizedTimeNode, AskAnimator<&Animator::NormalisedTime>, "AnimatorOwner",
+    : ValueNode<GetCurrentAnimationNormalizedTimeNode, ReadCurrentState<&Animator::NormalisedTime>, "AnimatorOwner",
                 "AnimationLayer"> {};
 struct GetCurrentAnimationLenghtNode final
-    : ValueNode<GetCurrentAnimationLenghtNode, AskAnimator<&Animator::Length>, "AnimatorOwner", "AnimationLayer"> {
+    : ValueNode<GetCurrentAnimationLenghtNode, ReadCurrentState<&Animator::Length>, "AnimatorOwner", "AnimationLayer"> {
     static constexpr std::string_view title = "GetCurrentAnimationTimeNode";
 };
 

@@ -21,11 +21,17 @@ template <class T, class Component> struct OwnerOf<T Component::*> {
     using Type = Component;
 };
 
-template <auto member> auto Get(Entity& entity) {   // a field, or what a function without arguments gives
+template <auto member> auto Get(Entity& entity) {   // a data member, or the result of a getter
     return std::invoke(member, ComponentOf<typename OwnerOf<decltype(member)>::Type>(entity));
 }
 template <class Counter> float ValueOf(Entity& entity) { return ComponentOf<Counter>(entity).Value(); }
-template <auto link> Entity* EntityOf(Entity& entity) { return Get<link>(entity).Entity; }   // dead or alive
+
+// The linked entity, even if it has ended; null once its slot has been given to another entity.
+template <auto member> Entity* EntityOf(Entity& entity) {
+    const AliveEntity link = Get<member>(entity);
+    const bool isSlotReused = Core::IsAlive(link.Entity) && !link.IsAlive();
+    return isSlotReused ? nullptr : link.Entity;
+}
 
 }   // namespace
 
@@ -60,7 +66,7 @@ struct GetAbilityByTypeFromAbilitiesByTypeHolderComponent final
     static constexpr std::string_view title = "Get ability by type from AbilitiesByTypeHolderComponent";
 };
 
-struct PlayerTouchPositionComponentGetTouchPosition final   // there is one player, in the default world
+struct PlayerTouchPositionComponentGetTouchPosition final   // always reads the default world
     : ValueNode<PlayerTouchPositionComponentGetTouchPosition, [](Entity&) {
         return SingleOf<PlayerTouchPositionComponent>(EntityManager::Default()).TouchPosition;
     }> {

@@ -16,6 +16,7 @@ void OnForceStopNode::Run(Entity& entity) const {
 
 // ---- ends of a chain --------------------------------------------------------------------------------
 
+/// [AI, Strategy] Ends the chain and asks the AI to run its strategy again at its next update.
 struct CompleteFinalNode final
     : FinalNode<CompleteFinalNode, [](Entity& self) { self.Command(NeedDecisionCommand()); }> {
     static constexpr std::string_view title = "Strategy Complete";
@@ -37,11 +38,12 @@ struct StopStrategyNode final : FinalNode<StopStrategyNode, [](Entity& self) { s
     static constexpr std::string_view title = "Stop strategy";
 };
 
+/// [Strategy] Ends a branch that has nothing left to do, without asking for a new decision.
 struct EmptyFinalNode final : FinalNode<EmptyFinalNode, [](Entity&) {}> {};
 
 // ---- in the middle ----------------------------------------------------------------------------------
 
-// Its options are for tools that watch a graph.
+// Only continues with Next: its settings are for graph debuggers.
 struct DebugDecision final
     : StepNode<DebugDecision,
                [](Entity&, Setting<bool, true>, Setting<bool, false>, Setting<bool, false>, Setting<bool, false>,
@@ -50,7 +52,7 @@ struct DebugDecision final
     static constexpr std::string_view title = "Debug Node";
 };
 
-// Leads two branches on together.
+// Joins two branches into one.
 struct CombineTwoBranchNode final : NodeOf<CombineTwoBranchNode, LogNode> {
     static FieldTable Fields() { return FieldsWith<&CombineTwoBranchNode::Exit>(); }
     void Run(Entity& entity) const override { Exit->Execute(entity); }

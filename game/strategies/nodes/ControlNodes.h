@@ -1,4 +1,4 @@
-// Where graphs begin.
+// The entry points of a graph.
 #pragma once
 
 #include "game/strategies/graph/Node.h"
@@ -15,7 +15,7 @@ protected:
     void Run(Entity& entity) const override;
 };
 
-// Runs when the graph is given up: the AI is stopped, or gets another graph.
+/// [AI, Strategy] The start of the chain that runs when the AI is stopped or changes its strategy.
 class OnForceStopNode final : public NodeOf<OnForceStopNode, LogNode> {
 public:
     static FieldTable Fields() { return FieldsWith<&OnForceStopNode::Stop>(); }

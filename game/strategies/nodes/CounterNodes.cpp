@@ -1,4 +1,4 @@
-// Nodes that read and change the numbers of an entity.
+// Nodes that read and change the counters of an entity.
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/containers/Identifiers.h"
@@ -8,10 +8,10 @@ namespace Strategies {
 
 namespace {
 
-// Designers name a counter, and set a value, or other nodes give its id and the value.
+// The counter and the value are either settings of the node, or inputs that other nodes give.
 using CounterName = Setting<CounterIdentifierContainer>;
-using Real = Setting<float, 0.f>;
-using Whole = Setting<int, 0>;
+using FloatSetting = Setting<float, 0.f>;
+using IntSetting = Setting<int, 0>;
 int IdOf(CounterName name) { return name->Id; }
 int IdOf(int id) { return id; }
 
@@ -33,14 +33,20 @@ template <class T, class Name, class Value> void Change(Entity& entity, Name nam
 
 // ---- read -------------------------------------------------------------------------------------------
 
+/// [Strategy, Counters] Gives the current value of a float counter, which must exist.
 struct GetFloatCounterNode final
     : ValueNode<GetFloatCounterNode, Read<float, CounterName>, "AdditionalEntity", "CounterIdentifier"> {};
+
+/// [Strategy, Counters] Gives the current value of an int counter, which must exist.
 struct GetIntCounterNode final
     : ValueNode<GetIntCounterNode, Read<int, CounterName>, "AdditionalEntity", "CounterIdentifier"> {};
+
+/// [Strategy, Counters] Gives the value of the int counter whose id an input gives.
 struct GetIntGenericCounterNode final
     : ValueNode<GetIntGenericCounterNode, Read<int, int>, "AdditionalEntity", "CounterId"> {};
 
 static float ReadBase(Entity& self, CounterName name) { return Find<IBaseValue<float>>(self, name).GetBaseValue(); }
+/// [Strategy, Counters] Gives a float counter's value before modifiers.
 struct GetBaseFloatValueFromCounterNode final : ValueNode<GetBaseFloatValueFromCounterNode, ReadBase, "CounterID"> {};
 
 static float ReadMax(Entity& entity, CounterName name) {
@@ -49,10 +55,11 @@ static float ReadMax(Entity& entity, CounterName name) {
     VOSKDebug::LogError("counter id " + std::to_string(name->Id) + " on " + entity.ID);
     return counter.Value();
 }
+/// [Strategy, Counters] Gives a float counter's maximum. Without one, logs an error and gives the current value.
 struct GetMaxFloatValueFromCounterNode final
     : ValueNode<GetMaxFloatValueFromCounterNode, ReadMax, "GetAdditionalEntity", "CounterID"> {};
 
-// ---- a value that is kept while its counter goes on -------------------------------------------------
+// ---- cached values ----------------------------------------------------------------------------------
 
 static void Cache(Entity& self, CounterName name) {
     const auto* const holder = self.GetComponent<CountersHolderComponent>();
@@ -60,18 +67,23 @@ static void Cache(Entity& self, CounterName name) {
     if (const auto value = holder->TryGetValue<float>(name->Id))
         self.GetOrAddComponent<CacheCounterValuesComponent>().Values[name->Id] = *value;
 }
+/// [Strategy, Counters] Stores a float counter's current value in CacheCounterValuesComponent.
 struct CacheFloatCounterNode final : StepNode<CacheFloatCounterNode, Cache, "CounterID"> {};
 
-static float ReadCache(Entity& self, CounterName name) {   // 0 when nothing was kept
+static float ReadCache(Entity& self, CounterName name) {   // 0 if nothing was cached
     const auto* const cache = self.GetComponent<CacheCounterValuesComponent>();
     return cache && cache->Values.contains(name->Id) ? cache->Values.at(name->Id) : 0;
 }
+/// [Strategy, Counters] Gives the value that CacheFloatCounterNode stored, or 0.
 struct GetFloatValueFromCacheCounter final : ValueNode<GetFloatValueFromCacheCounter, ReadCache, "CounterID"> {};
+
+/// [Strategy, Counters] The same as GetFloatValueFromCacheCounter: despite its name, it sets nothing.
 struct SetFloatFromCounterCacheNode final : ValueNode<SetFloatFromCounterCacheNode, ReadCache, "CounterID"> {};
 
 // ---- change -----------------------------------------------------------------------------------------
 
-struct SetFloatCounterNode final : StepNode<SetFloatCounterNode, Set<float, CounterName, Real>, "Counter", "Value"> {
+struct SetFloatCounterNode final
+    : StepNode<SetFloatCounterNode, Set<float, CounterName, FloatSetting>, "Counter", "Value"> {
     static constexpr std::string_view title = "Set Float Counter";
 };
 struct SetFloatCounterWithValueNode final
@@ -79,51 +91,60 @@ struct SetFloatCounterWithValueNode final
     static constexpr std::string_view title = "Set Float Counter with value in";
 };
 struct ChangeFloatCounterNode final
-    : StepNode<ChangeFloatCounterNode, Change<float, CounterName, Real>, "Counter", "Value"> {
+    : StepNode<ChangeFloatCounterNode, Change<float, CounterName, FloatSetting>, "Counter", "Value"> {
     static constexpr std::string_view title = "Change Float Counter";
 };
+
+/// [Strategy, Counters] Adds its input to a float counter of the running entity.
 struct ChangeFloatCounterWithValueNode final
     : StepNode<ChangeFloatCounterWithValueNode, Change<float, CounterName, float>, "Counter", "FloatIn"> {
     static constexpr std::string_view title = "Change Float Counter with value in";
 };
+
+/// [Strategy, Counters] Sets an int counter; inputs give both the id and the value.
 struct SetIntCounterGenericNode final
     : StepNode<SetIntCounterGenericNode, Set<int, int, int>, "AdditonalEntity", "CounterID", "Value"> {
     static constexpr std::string_view title = "Set Int CounterGenericNode";
 };
+
+/// [Strategy, Counters] Adds to an int counter; inputs give both the id and the amount.
 struct ChangeIntCounterNode final
     : StepNode<ChangeIntCounterNode, Change<int, int, int>, "AdditonalEntity", "CounterID", "Value"> {
     static constexpr std::string_view title = "Change Int Counter Node";
 };
 
-// These add a counter that isn't there.
+// The next three nodes add the counter if it is missing.
 
-static void SetOrAddFloat(Entity& self, CounterName name, Real value) {
+static void SetOrAddFloat(Entity& self, CounterName name, FloatSetting value) {
     ComponentOf<CountersHolderComponent>(self).GetOrAddFloatCounter(name->Id).SetValue(value);
 }
 struct SetorAddFloatCounterNode final : StepNode<SetorAddFloatCounterNode, SetOrAddFloat, "Counter", "Value"> {
     static constexpr std::string_view title = "Set or Add FloatCounter";
 };
 
-static void SetOrAddInt(Entity& self, CounterName name, Whole value) {
+static void SetOrAddInt(Entity& self, CounterName name, IntSetting value) {
     ComponentOf<CountersHolderComponent>(self).GetOrAddIntCounter(name->Id).SetValue(value);
 }
+/// [Strategy, Counters] Sets an int counter of the running entity, adding the counter if it is missing.
 struct SetOrAddIntCounterNode final : StepNode<SetOrAddIntCounterNode, SetOrAddInt, "Counter", "Value"> {
     static constexpr std::string_view title = "Set or Add IntCounter";
 };
 
-static void AddFloat(Entity& self, CounterName name) {   // unless the id is taken, by whatever kind of number
+static void AddFloat(Entity& self, CounterName name) {   // unless a counter of any type has the id
     auto& holder = ComponentOf<CountersHolderComponent>(self);
     if (!holder.GetCounter<ICounter<>>(name->Id)) holder.GetOrAddFloatCounter(name->Id);
 }
+/// [Strategy, Counters] Makes sure that the running entity has a counter with the id; a new one is a float at 0.
 struct GetOrAddFloatCounterNode final : StepNode<GetOrAddFloatCounterNode, AddFloat, "CounterID"> {};
 
-// ---- show -------------------------------------------------------------------------------------------
+// ---- debug ------------------------------------------------------------------------------------------
 
-static void Show(Entity&, std::optional<float> real, std::optional<int> whole,
-                 Setting<std::string, Literal("Counter")> message) {
+static void LogValues(Entity&, std::optional<float> real, std::optional<int> whole,
+                      Setting<std::string, Literal("Counter")> message) {
     if (real) VOSKDebug::LogWarning(message.value + " Float " + std::to_string(*real));
     if (whole) VOSKDebug::LogWarning(message.value + " Int " + std::to_string(*whole));
 }
-struct DebugCounterNode final : StepNode<DebugCounterNode, Show, "FloatIn", "IntIn", "Message"> {};
+/// [Strategy, Counters, Debug] Logs its connected inputs as warnings.
+struct DebugCounterNode final : StepNode<DebugCounterNode, LogValues, "FloatIn", "IntIn", "Message"> {};
 
 }   // namespace Strategies

@@ -6,6 +6,7 @@
 
 namespace Strategies {
 
+/// [Strategy, GameState] Forces the world into the game state whose id an input gives.
 struct ChangeGameStateNode final
     : StepNode<ChangeGameStateNode,
                [](Entity& self, int state) { self.World->Command(ForceGameStateTransitionGlobalCommand{state}); },
@@ -14,6 +15,7 @@ struct ChangeGameStateNode final
 static bool IsState(Entity& self, Setting<GameStateIdentifier> state) {
     return SingleOf<GameStateComponent>(*self.World).IsNeededState(state.value);
 }
+/// [Strategy, GameState] Takes Positive if the world is in the named game state.
 struct IsStateNode final : TestNode<IsStateNode, IsState, "StateID"> {
     static constexpr std::string_view title = "Is State?";
 };

@@ -5,40 +5,50 @@
 
 namespace Strategies {
 
-static WalkingAgent& WalkerOf(const Entity& entity) {
-    return Require(ComponentOf<NavMeshAgentComponent>(entity).Get());
-}
+static WalkingAgent& AgentOf(const Entity& entity) { return Require(ComponentOf<NavMeshAgentComponent>(entity).Get()); }
 
-struct GetNavmeshRadius final
-    : ValueNode<GetNavmeshRadius, [](Entity& entity) { return ComponentOf<NavMeshAgentComponent>(entity).Radius(); },
-                "AdditionalEntity"> {};
+static float RadiusOf(Entity& entity) {
+    const auto& provider = ComponentOf<NavMeshAgentComponent>(entity);
+    Require(provider.Get());
+    return provider.Radius();
+}
+/// [Strategy, Movement] Gives the radius of the entity's navigation agent, scaled with the entity.
+struct GetNavmeshRadius final : ValueNode<GetNavmeshRadius, RadiusOf, "AdditionalEntity"> {};
+
+/// [Strategy, Movement] Takes Positive if the agent has less than RemainingDistance left to walk.
 struct NavmeshReachDistance final
     : TestNode<NavmeshReachDistance,
-               [](Entity& self, Setting<float, 1.f> distance) { return WalkerOf(self).RemainingDistance() < distance; },
+               [](Entity& self, Setting<float, 1.f> distance) { return AgentOf(self).RemainingDistance() < distance; },
                "RemainingDistance"> {};
+
+/// [Strategy, Movement] Enables the entity's navigation agent if Enable is set, and else disables it.
 struct NavmeshAgentEnableDisableNode final
     : StepNode<NavmeshAgentEnableDisableNode,
-               [](Entity& entity, Setting<bool, false> enable) { WalkerOf(entity).SetEnabled(enable); },
+               [](Entity& entity, Setting<bool, false> enable) { AgentOf(entity).SetEnabled(enable); },
                "AdditionalEntity", "Enable"> {};
+
+/// [Strategy, Movement] Sets how far from its destination the agent stops.
 struct SetNavmeshStopingDistance final
     : StepNode<SetNavmeshStopingDistance,
-               [](Entity& self, float distance) { WalkerOf(self).stoppingDistance = distance; }, "SetDistance"> {};
+               [](Entity& self, float distance) { AgentOf(self).stoppingDistance = distance; }, "SetDistance"> {};
 
-// The graph goes on when there is nobody to walk.
-static WalkingAgent* FindWalker(const Entity& entity) {
+// Returns null for an entity without an agent, so that the chain continues.
+static WalkingAgent* FindAgent(const Entity& entity) {
     const auto* const agent = entity.GetComponent<NavMeshAgentComponent>();
     if (!agent) VOSKDebug::LogError("we dont have navmesh agent on entity " + std::string(entity.ContainerID()));
     return agent ? agent->Get() : nullptr;
 }
 
 static void WalkTo(Entity& self, glm::vec3 goal) {
-    if (auto* const walker = FindWalker(self)) walker->WalkTo(goal);
+    if (auto* const agent = FindAgent(self)) agent->WalkTo(goal);
 }
+/// [Strategy, Movement] Sets the agent's destination: despite its name, the input is a point.
 struct SetNavmeshAgentDistance final : StepNode<SetNavmeshAgentDistance, WalkTo, "GetDistance"> {};
 
-static void SetPace(Entity& self, float speed) {
-    if (auto* const walker = FindWalker(self)) walker->speed = speed;
+static void SetSpeed(Entity& self, float speed) {
+    if (auto* const agent = FindAgent(self)) agent->speed = speed;
 }
-struct SetNavmeshSpeed final : StepNode<SetNavmeshSpeed, SetPace, "GetSpeed"> {};
+/// [Strategy, Movement] Sets how fast the running entity's agent walks.
+struct SetNavmeshSpeed final : StepNode<SetNavmeshSpeed, SetSpeed, "GetSpeed"> {};
 
 }   // namespace Strategies

@@ -17,6 +17,7 @@ namespace Strategies {
 
 // ---- bodies -----------------------------------------------------------------------------------------
 
+/// [Strategy, Physics] Gives the current velocity of the body that an input gives.
 struct GetRigidbody2DVelocity final
     : ValueNode<GetRigidbody2DVelocity, [](RigidBody* body) { return glm::vec2(Require(body).Velocity()); },
                 "Rigidbody2D"> {
@@ -31,6 +32,7 @@ static RigidBody* BodyOf(const Entity& entity) {
 static void SetSpeed(Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
     if (auto* const body = BodyOf(self)) body->SetVelocity(direction() * speed());
 }
+/// [Strategy, Physics, Movement] Moves the running entity's body, if it has one, at Direction times Speed.
 struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, SetSpeed, "Direction", "Speed"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D";
 };
@@ -38,64 +40,72 @@ struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, SetSp
 static void SetVelocity(Entity& self, Lazy<glm::vec2> velocity) {
     if (auto* const body = BodyOf(self)) body->SetVelocity(velocity());
 }
+/// [Strategy, Physics, Movement] Moves the running entity's body, if it has one, at Velocity.
 struct SetVelocityToRigidbody2DVector2 final : StepNode<SetVelocityToRigidbody2DVector2, SetVelocity, "Velocity"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D Vector2";
 };
 
-// ---- found in the plane -----------------------------------------------------------------------------
+// ---- 2D queries -------------------------------------------------------------------------------------
 
 static int LayersOf(Entity* entity) {
     return std::bit_cast<int>(ComponentOf<PhysicLayerMaskComponent>(Require(entity)).LayerMask.bits);
 }
+/// [Strategy, Physics] Gives an entity's layer mask as an int, for GetClosestTargetByPhysic2D.
 struct GetPhysicLayerMaskFromComponent final : ValueNode<GetPhysicLayerMaskFromComponent, LayersOf, "Entity"> {};
 
 static Entity* FindClosest(const FilterNode* filter, glm::vec3 from, float radius, int layers) {
-    std::array<Collider*, 8> colliders;   // no more are looked at
+    std::array<Collider*, 8> colliders;   // further hits are ignored
     return VOSKPhysicHelper::TryGetClosestEntity2D(colliders, filter->Include, from, radius,
                                                    {std::bit_cast<std::uint32_t>(layers)});
 }
+/// [Strategy, Physics] Gives the nearest entity that has a collider within a circle and the filter's Include
+/// components.
 struct GetClosestTargetByPhysic2D final
     : ValueNode<GetClosestTargetByPhysic2D, FindClosest, "FilterNode", "FromPosition", "Radius", "LayerMask"> {};
 
-// ---- found in space: those whose colliders a sphere meets, once for each collider -------------------
+// ---- 3D sphere queries, which list an entity once for each collider hit -----------------------------
 
 namespace {
 
-bool Fits(const Entity& entity, const std::optional<const FilterNode*>& filter) {
+bool MatchesFilter(const Entity& entity, const std::optional<const FilterNode*>& filter) {
     return !filter || (entity.ContainsMask((*filter)->Include) && !entity.ContainsAnyFromMask((*filter)->Exclude));
 }
 
 template <class Context>
-const EntityList* Collect(Entity& self, int count, const Solid& sphere, const glm::vec3& way,
+const EntityList* Collect(Entity& self, int count, const Solid& sphere, const glm::vec3& sweep,
                           std::optional<const FilterNode*> filter) {
     Context& context = self.GetOrAddComponent<Context>();
     context.CheckCount(count);
     context.Entities.ClearFast();
-    const std::size_t hits = Physics::Current().space.Cast(sphere, way, {}, context.Colliders);
+    const std::size_t hits = Physics::Current().space.Cast(sphere, sweep, {}, context.Colliders);
     for (std::size_t i = 0; i < hits; ++i) {
         const Actor* const actor = TryGetActorFromCollision(*context.Colliders[i]);
-        if (Runhost::IsAlive(actor) && Fits(*actor->Entity(), filter)) context.Entities.Add(actor->Entity());
+        if (Runhost::IsAlive(actor) && MatchesFilter(*actor->Entity(), filter)) context.Entities.Add(actor->Entity());
     }
     return &context.Entities;
 }
 
-const EntityList* FindAround(Entity& self, int count, glm::vec3 centre, float radius,
-                             std::optional<const FilterNode*> filter) {
+const EntityList* OverlapSphere(Entity& self, int count, glm::vec3 centre, float radius,
+                                std::optional<const FilterNode*> filter) {
     return Collect<OverlapSphereCastContext>(self, count, {.centre = centre, .radius = radius}, {}, filter);
 }
 
-const EntityList* FindOnWay(Entity& self, int count, glm::vec3 from, float radius, glm::vec3 direction,
-                            std::optional<const FilterNode*> filter) {
+const EntityList* CastSphere(Entity& self, int count, glm::vec3 from, float radius, glm::vec3 direction,
+                             std::optional<const FilterNode*> filter) {
     const float length = glm::length(direction);
-    const glm::vec3 way = length > 0 ? direction * (10'000 / length) : direction;   // farther than anything stands
-    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, way, filter);
+    const glm::vec3 sweep = length > 0 ? direction * (10'000 / length) : direction;   // in effect, no limit
+    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, sweep, filter);
 }
 
 }   // namespace
 
+/// [Strategy, Physics] Lists the entities whose 3D colliders overlap a sphere.
 struct GetEntitiesOverlapSphereCast final
-    : ValueNode<GetEntitiesOverlapSphereCast, FindAround, "TargetsCount", "PointOfCast", "RadiusOfCast", "Filter"> {};
-struct GetEntitiesBySphereCast final : ValueNode<GetEntitiesBySphereCast, FindOnWay, "TargetsCount", "PointOfCast",
+    : ValueNode<GetEntitiesOverlapSphereCast, OverlapSphere, "TargetsCount", "PointOfCast", "RadiusOfCast", "Filter"> {
+};
+
+/// [Strategy, Physics] Lists the entities whose 3D colliders a sphere hits when swept along Direction.
+struct GetEntitiesBySphereCast final : ValueNode<GetEntitiesBySphereCast, CastSphere, "TargetsCount", "PointOfCast",
                                                  "RadiusOfCast", "Direction", "Filter"> {};
 
 }   // namespace Strategies

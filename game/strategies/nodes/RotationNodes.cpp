@@ -20,12 +20,12 @@ namespace Strategies {
 
 namespace {
 
-// None when there is no way to look, or only up or down.
+// The rotation that looks at the target; empty if the direction is zero or vertical.
 std::optional<glm::quat> Facing(const glm::vec3& from, const Entity& target, bool staysUpright) {
-    glm::vec3 way = TransformOf(target).Position() - from;
-    if (staysUpright) way.y = 0;
-    if (way.x * way.x + way.z * way.z < 1e-12f) return std::nullopt;
-    return glm::quatLookAtLH(glm::normalize(way), glm::vec3(0, 1, 0));
+    glm::vec3 direction = TransformOf(target).Position() - from;
+    if (staysUpright) direction.y = 0;
+    if (direction.x * direction.x + direction.z * direction.z < 1e-12f) return std::nullopt;
+    return glm::quatLookAtLH(glm::normalize(direction), glm::vec3(0, 1, 0));
 }
 
 }   // namespace
@@ -33,29 +33,31 @@ std::optional<glm::quat> Facing(const glm::vec3& from, const Entity& target, boo
 static void Face(Entity* target, Transform* turned, Setting<bool, true> staysUpright) {
     if (const auto goal = Facing(Require(turned).Position(), Require(target), staysUpright)) turned->SetRotation(*goal);
 }
+/// [Strategy, Movement] Turns a transform at once so that its z axis points at the target.
 struct RotateInstantNode final : StepNode<RotateInstantNode, Face, "Target", "TransformToRotate", "FixYAxis"> {};
 
-// By one frame's step.
 static void TurnTo(Entity& self, Entity* target, float degreesPerSecond, std::optional<Transform*> source,
                    Setting<bool, true> staysUpright) {
     Transform& turned = source ? Require(*source) : TransformOf(self);
     const auto goal = Facing(turned.Position(), Require(target), staysUpright);
     if (!goal) return;
-    const float likeness = std::min(std::abs(glm::dot(turned.Rotation(), *goal)), 1.f);
-    const float angle = glm::degrees(2 * std::acos(likeness));
+    const float cosHalfAngle = std::min(std::abs(glm::dot(turned.Rotation(), *goal)), 1.f);
+    const float angle = glm::degrees(2 * std::acos(cosHalfAngle));
     const float step = degreesPerSecond * foundation::Clock::DeltaTime();
-    const bool isThere = likeness > 0.999999f || step >= angle;
-    turned.SetRotation(isThere ? *goal : glm::slerp(turned.Rotation(), *goal, step / angle));
+    const bool reachesGoal = cosHalfAngle > 0.999999f || step >= angle;
+    turned.SetRotation(reachesGoal ? *goal : glm::slerp(turned.Rotation(), *goal, step / angle));
 }
+/// [Strategy, Movement] Turns a transform's z axis towards the target by one frame of RotationSpeed, in degrees a
+/// second.
 struct RotateToTargetNode final
     : StepNode<RotateToTargetNode, TurnTo, "Target", "RotationSpeed", "TransformSource", "FixYAxis"> {};
 
-// Whether the node above has reached its goal.
+// Whether a RotateToTargetNode with the same inputs has reached its goal.
 static bool IsFacing(Entity& self, Entity* target, std::optional<Transform*> source) {
     const Transform& turned = source ? Require(*source) : TransformOf(self);
-    const glm::vec3 way = TransformOf(Require(target)).Position() - turned.Position();
+    const glm::vec3 direction = TransformOf(Require(target)).Position() - turned.Position();
     const glm::vec3 forward = turned.Rotation() * glm::vec3(0, 0, 1);
-    return glm::length(way) < 1e-15f || Helpers::VectorExtensions::Angle(forward, way) < 0.05;
+    return glm::length(direction) < 1e-15f || Helpers::VectorExtensions::Angle(forward, direction) < 0.05;
 }
 struct IsRotatingComplete final : ValueNode<IsRotatingComplete, IsFacing, "Target", "TransformSource"> {};
 
@@ -76,15 +78,17 @@ void SetAngle(Transform& rotator, float degrees) {
 
 static void AimAt(Entity& self, glm::vec3 target, std::optional<Helpers::Range> limits) {
     Transform& rotator = RotatorOf(self);
-    const glm::vec2 way = target - rotator.Position();
-    const float angle = glm::degrees(std::atan2(way.y, way.x));
+    const glm::vec2 direction = target - rotator.Position();
+    const float angle = glm::degrees(std::atan2(direction.y, direction.x));
     SetAngle(rotator, limits ? std::max(limits->Min, std::min(angle, limits->Max)) : angle);
 }
+/// [Strategy, Weapon] Aims the weapon's rotator at a point at once, within AngleRange if that is connected.
 struct InstantRotateToPoint final : StepNode<InstantRotateToPoint, AimAt, "Target", "AngleRange"> {
     static constexpr std::string_view title = "Instant Rotate To Target";
 };
 
-// Towards the weapon's current target, by one frame's step of its counter "RotationSpeed".
+/// [Strategy, Weapon] Turns the weapon's rotator towards its current target by one frame of its "RotationSpeed"
+/// counter. The rotation is complete within 2 degrees.
 class RotatingToTarget final : public NodeOf<RotatingToTarget, LogNode> {
 public:
     static constexpr std::string_view title = "Rotate To Target";
@@ -101,9 +105,10 @@ protected:
         const Entity* const target = entity.GetOrAddComponent<CurrentAttackTargetComponent>().CurrentTarget.Get();
         if (!target) return NoTarget->Execute(entity);
         Transform& rotator = RotatorOf(entity);
-        const glm::vec2 way = AimPointOf(*target) - rotator.Position(), right = rotator.Right();
-        // From -180 to 180 degrees, to the left when positive.
-        const float turn = glm::degrees(std::atan2(right.x * way.y - right.y * way.x, glm::dot(right, way)));
+        const glm::vec2 direction = AimPointOf(*target) - rotator.Position(), right = rotator.Right();
+        // From -180 to 180 degrees, counter-clockwise when positive.
+        const float turn =
+            glm::degrees(std::atan2(right.x * direction.y - right.y * direction.x, glm::dot(right, direction)));
         if (std::abs(turn) < 2) return RotationComplete->Execute(entity);
         const float step = ComponentOf<CountersHolderComponent>(entity).GetFloatValue(Identifiers::RotationSpeed) *
                            foundation::Clock::DeltaTime();

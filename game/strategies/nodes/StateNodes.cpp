@@ -10,8 +10,17 @@ FieldTable SetStateNode::Fields() {
                       &SetStateNode::Exit, &SetStateNode::State>();
 }
 
+static int IterationOf(const Entity& entity) {
+    const auto* const context = entity.GetComponent<StateContextComponent>();
+    return context ? context->CurrentIteration : 0;
+}
+
 void SetStateNode::Run(Entity& entity) const {
+    const int iteration = IterationOf(entity);
     if (OnStartStateNodes) OnStartStateNodes->Execute(entity);
+    // That chain may have ended the entity, stopped its AI or asked for a new decision.
+    if (!Core::IsAlive(&entity) || IterationOf(entity) != iteration) return;
+
     auto& context = entity.GetOrAddComponent<StateContextComponent>();
     context.EarlyUpdateNode = EarlyUpdateNodes.get();
     context.EnterState(*this);
@@ -51,9 +60,12 @@ void DilemmaStrategyNode::Run(Entity& entity) const {
     Strategy->Execute(entity);
 }
 
+/// [AI, Strategy] Leaves a DilemmaStrategy; the node that called it continues with Positive.
 struct PositiveExitNode final : FinalNode<PositiveExitNode, [](Entity& self) {
     ComponentOf<StateContextComponent>(self).PositiveDilemmaExit();
 }> {};
+
+/// [AI, Strategy] Leaves a DilemmaStrategy; the node that called it continues with Negative.
 struct NegativeExitNode final : FinalNode<NegativeExitNode, [](Entity& self) {
     ComponentOf<StateContextComponent>(self).NegativeDilemmaExit();
 }> {};

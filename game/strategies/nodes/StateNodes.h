@@ -1,4 +1,4 @@
-// How graphs enter states and sub-graphs. Where to go on afterwards is kept by the entity's StateContextComponent.
+// How graphs enter states and sub-graphs. The entity's StateContextComponent records where to continue afterwards.
 #pragma once
 
 #include "game/strategies/graph/Strategy.h"
@@ -12,8 +12,9 @@ public:
     void Init() override { State->Init(); }
 
     SourceLink Input;
-    OptionalOutput OnStartStateNodes, EarlyUpdateNodes;   // runs before the state in each frame
-    Output Exit;                                          // once the state has been left
+    OptionalOutput OnStartStateNodes;   // runs once, before the state is entered
+    OptionalOutput EarlyUpdateNodes;    // runs every frame, before the state's update
+    Output Exit;                        // runs when the state has been left
     foundation::Needed<AssetRef<Strategies::State>> State;
 
 protected:
@@ -30,14 +31,16 @@ protected:
     void Run(Entity& entity) const override;
 };
 
-// The state goes on in the next frame.
+/// [AI, Strategy] эта нода для стейтов, для стратегий должна использоваться нода Strategy Complete
+/// [AI, Strategy] Это нода пустышка которую мы ставим в конце цепочки для того чтобы не проверять на налл каждую
+/// следующую ноду, отличает от Complete ноды тем, что также содержит дебаг функционал для стака выполнения стейта
 class ChainEnd final : public NodeOf<ChainEnd, LogNode> {
 public:
     static constexpr std::string_view title = "Chain End";
     static FieldTable Fields() { return FieldsWith<&ChainEnd::inputNode>(); }
 
     SourceLink inputNode;
-    const State* state = nullptr;   // the graph that it is part of
+    const State* state = nullptr;   // the state whose graph holds this node
 
 protected:
     void Run(Entity& entity) const override;

@@ -8,12 +8,12 @@ namespace Strategies {
 
 namespace {
 
-// How far to the right of the place the entity stands.
-float WayTo(const Entity& entity, const glm::vec3& from) { return TransformOf(entity).Position().x - from.x; }
+// The signed distance along x from `from` to the entity.
+float OffsetX(const Entity& entity, const glm::vec3& from) { return TransformOf(entity).Position().x - from.x; }
 
-// Only to the right: whoever stands behind the place is in range, however far.
+// The range is limited only to the right: an entity to the left of `from` is in range at any distance.
 Entity* PickInRange(EntitiesFilter& entities, const glm::vec3& from, float distance) {
-    Entity* const picked = DrawRandom(entities, [&](const Entity& entity) { return WayTo(entity, from) < distance; });
+    Entity* const picked = DrawRandom(entities, [&](const Entity& entity) { return OffsetX(entity, from) < distance; });
     if (picked && picked->ID != "Enemy(Clone)") VOSKDebug::LogDebug("Random result = " + picked->ID);
     return picked;
 }
@@ -26,17 +26,19 @@ static Entity* FindClosest(Entity& self, const FilterNode* filter, glm::vec3 fro
     Entity* closest = nullptr;
     float best = distance * distance;
     for (Entity& entity : entities) {
-        const float way = WayTo(entity, from);
-        if (way * way >= best) continue;
-        best = way * way;
+        const float offset = OffsetX(entity, from);
+        if (offset * offset >= best) continue;
+        best = offset * offset;
         closest = &entity;
     }
     return closest;
 }
+/// [Strategy, Weapon] Gives the entity nearest along the road, on either side, within AttackDistance; or none.
 struct GetClosestTargetByXPosition final
     : ValueNode<GetClosestTargetByXPosition, FindClosest, "FilterNode", "FromPosition", "AttackDistance"> {};
 
-// The list is the node's own, for the next call to fill again.
+/// [Strategy, Weapon] Lists the entities within AttackDistance on either side. The node owns the list, and its next
+/// call overwrites it.
 class GetTargetsByXPositionInRange final : public NodeOf<GetTargetsByXPositionInRange, GenericNode<const EntityList*>> {
 public:
     using Self = GetTargetsByXPositionInRange;
@@ -47,8 +49,8 @@ public:
         const float distance = AttackDistance->Value(entity);
         targetsInDistance.Clear();
         for (Entity& target : EntitiesOf(entity, *FilterNode->Value(entity))) {
-            const float way = WayTo(target, from);
-            if (way * way < distance * distance) targetsInDistance.Add(&target);
+            const float offset = OffsetX(target, from);
+            if (offset * offset < distance * distance) targetsInDistance.Add(&target);
         }
         return &targetsInDistance;
     }
@@ -61,32 +63,33 @@ private:
     mutable EntityList targetsInDistance{16};
 };
 
-static Entity* FindAny(Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
+static Entity* FindRandom(Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
     EntitiesFilter& entities = EntitiesOf(self, *filter);
     entities.ForceUpdateFilter();
     return PickInRange(entities, from, distance);
 }
+/// [Strategy, Weapon] Picks a random entity that is less than AttackDistance to the right, or none.
 struct GetRandomTargetInRange final
-    : ValueNode<GetRandomTargetInRange, FindAny, "FilterNode", "FromPosition", "AttackDistance"> {
+    : ValueNode<GetRandomTargetInRange, FindRandom, "FilterNode", "FromPosition", "AttackDistance"> {
     static constexpr std::string_view title = "Get Random Target In Range";
 };
 
 // ---- the target that a weapon keeps -----------------------------------------------------------------
 
-static bool TakeAny(Entity& self, EntitiesFilter* entities, glm::vec3 from, float distance) {
+static bool SetRandomTarget(Entity& self, EntitiesFilter* entities, glm::vec3 from, float distance) {
     Entity* const target = PickInRange(*entities, from, distance);
     ComponentOf<CurrentAttackTargetComponent>(self).CurrentTarget = target;
     return target != nullptr;
 }
 struct TrySetCurrentAttackTargetInRange final
-    : TestNode<TrySetCurrentAttackTargetInRange, TakeAny, "Filter", "FromPosition", "AttackDistance"> {
+    : TestNode<TrySetCurrentAttackTargetInRange, SetRandomTarget, "Filter", "FromPosition", "AttackDistance"> {
     static constexpr std::string_view title = "Try Set Current Attack Target In Range";
 };
 
-static void Take(Entity& self, Entity* target) {
+static void SetTarget(Entity& self, Entity* target) {
     ComponentOf<CurrentAttackTargetComponent>(self).CurrentTarget = Core::IsAlive(target) ? target : nullptr;
 }
-struct SetCurrentAttackTarget final : StepNode<SetCurrentAttackTarget, Take, "Target"> {};
+struct SetCurrentAttackTarget final : StepNode<SetCurrentAttackTarget, SetTarget, "Target"> {};
 
 struct CurrentAttackTargetComponentGetCurrentTarget final
     : ValueNode<CurrentAttackTargetComponentGetCurrentTarget,

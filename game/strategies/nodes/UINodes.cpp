@@ -7,7 +7,7 @@
 
 namespace Strategies {
 
-// ---- parts: of the running window, or of what another node gives ------------------------------------
+// ---- parts of the running window, or of a connected access component --------------------------------
 
 namespace {
 
@@ -22,11 +22,13 @@ Access& AccessOf(Entity& self, const std::optional<Access*>& other) {
 static Actor* FindActor(Entity& self, std::optional<Access*> access, Setting<UIAccessIdentifier> part) {
     return AccessOf(self, access).GetActor(part->Id);
 }
+/// [Strategy, UI] Gives the child actor that a window registers under an identifier.
 struct GetActorNode final : ValueNode<GetActorNode, FindActor, "AdditionalUIAcccess", "UIAccessIdentifier"> {};
 
 static Access* FindAccess(Entity& self, std::optional<Access*> access, Setting<UIAccessIdentifier> part) {
     return AccessOf(self, access).GetUIAccess(part->Id);
 }
+/// [Strategy, UI] Gives a nested access component, in which other nodes can then look for parts.
 struct GetUIAccessNode final : ValueNode<GetUIAccessNode, FindAccess, "AdditionalAccess", "UIAccessIdentifier"> {
     static constexpr std::string_view title = "GetUIAccess";
 };
@@ -34,9 +36,10 @@ struct GetUIAccessNode final : ValueNode<GetUIAccessNode, FindAccess, "Additiona
 static Access* FindAccessById(Entity& self, std::optional<Access*> access, int part) {
     return AccessOf(self, access).GetUIAccess(part);
 }
+/// [Strategy, UI] Like GetUIAccessNode, but an input gives the identifier.
 struct GetUIAccessNodeGeneric final : ValueNode<GetUIAccessNodeGeneric, FindAccessById, "AdditionalAccess", "ID"> {};
 
-// Gives the scene object of the part that another node finds. That one names this one as its `GameObject`.
+/// [Strategy, UI] Gives the scene object of the UI part found by the node that links to this one as its GameObject.
 class GetGameObjectMetaNode final : public NodeOf<GetGameObjectMetaNode, GenericNode<SceneObject*>> {
 public:
     SceneObject* Value(Entity& entity) const override {
@@ -75,9 +78,16 @@ public:
     foundation::Needed<UIAccessIdentifier> AccessIdentifier;
 };
 
+/// [Strategy, UI] Gives the button that a window registers under an identifier.
 struct GetButtonNode final : NamedUIPartNode<GetButtonNode, Button, &Access::GetButton> {};
+
+/// [Strategy, UI] Gives the image that a window registers under an identifier.
 struct GetImage final : NamedUIPartNode<GetImage, Image, &Access::GetImage> {};
+
+/// [Strategy, UI] Gives the text label that a window registers under an identifier.
 struct GetTextMeshPro final : NamedUIPartNode<GetTextMeshPro, Text, &Access::GetTextMeshProUGUI> {};
+
+/// [Strategy, UI] Gives the layout rectangle that a window registers under the id that an input gives.
 struct GetRectTransform final : NodeOf<GetRectTransform, UIPartNode<RectTransform>> {
     static FieldTable Fields() { return FieldsWith<&GetRectTransform::GetAccessID>(); }
     RectTransform* Value(Entity& entity) const override {
@@ -86,29 +96,39 @@ struct GetRectTransform final : NodeOf<GetRectTransform, UIPartNode<RectTransfor
     ValueInput<int> GetAccessID;
 };
 
-// ---- their looks ------------------------------------------------------------------------------------
+// ---- images and texts -------------------------------------------------------------------------------
 
+/// [Strategy, UI] Gives how much of an image is filled, from 0 to 1.
 struct GetImageFillAmount final
     : ValueNode<GetImageFillAmount, [](Image* image) { return Require(image).fillAmount; }, "Image"> {};
+
+/// [Strategy, UI] Fills an image up to Progress, as for a progress bar.
 struct SetImageFillAmountNode final
     : StepNode<SetImageFillAmountNode, [](Image* image, float progress) { Require(image).fillAmount = progress; },
                "Image", "Progress"> {
     static constexpr std::string_view title = "Set Image Fill Amount";
 };
+
+/// [Strategy, UI] Replaces the sprite that an image shows.
 struct SetImageSprite final
     : StepNode<SetImageSprite, [](Image* image, Sprite* sprite) { Require(image).SetSprite(sprite); }, "Image",
                "Sprite"> {};
+
+/// [Strategy, UI] Replaces the text that a label shows.
 struct SetTextMeshPro final
     : StepNode<SetTextMeshPro, [](Text* label, std::string text) { Require(label).SetText(text); }, "TextMeshPro",
                "Text"> {};
 
 // ---- windows ----------------------------------------------------------------------------------------
 
+/// [Strategy, UI] Asks the world to show the window whose id an input gives.
 struct ExecuteShowUICommandNode final
     : StepNode<ExecuteShowUICommandNode, [](Entity& self, int window) { self.World->Command(ShowUICommand{window}); },
                "UIViewType"> {
     static constexpr std::string_view title = " Execute ShowUICommand";
 };
+
+/// [Strategy, UI] Hides the connected window entity, or else the running one.
 struct HideUINode final
     : StepNode<HideUINode, [](Entity& window) { window.Command(HideUICommand()); }, "AdditionalEntity"> {};
 
@@ -126,6 +146,7 @@ void ReactOnClick(Button& button, AliveEntity entity, const IDecisionNode& react
 
 }   // namespace
 
+/// [Strategy, UI] Makes each later click on a button execute ReactionNode for the running entity.
 class ReactOnButtonByNode final : public NodeOf<ReactOnButtonByNode, InterDecision> {
 public:
     static constexpr std::string_view title = "SetReactOnButtonByNode";
@@ -142,6 +163,7 @@ protected:
     }
 };
 
+/// [Strategy, UI] Makes each later click on a button run a strategy for the running entity.
 class ReactOnButtonByStrategy final : public NodeOf<ReactOnButtonByStrategy, InterDecision> {
 public:
     using Self = ReactOnButtonByStrategy;

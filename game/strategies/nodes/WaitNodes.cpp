@@ -13,12 +13,12 @@ namespace {
 
 struct Wait {
     float RemainingTime = 0;   // seconds
-    AliveEntity Waiting;       // without it there is nothing to wait for
+    AliveEntity Waiting;       // the job ends early with this entity
     void Run() { RemainingTime -= foundation::Clock::DeltaTime(); }
     bool IsComplete() const { return RemainingTime <= 0 || !Waiting.IsAlive(); }
 };
 
-foundation::Task<> GoOnAfter(float seconds, AliveEntity waiting, Output next) {
+foundation::Task<> ContinueAfter(float seconds, AliveEntity waiting, Output next) {
     auto* context = waiting.Entity->GetComponent<StateContextComponent>();
     const int iteration = context ? context->CurrentIteration : 0;
     const StrategyState before =
@@ -32,7 +32,7 @@ foundation::Task<> GoOnAfter(float seconds, AliveEntity waiting, Output next) {
     next->Execute(*waiting.Entity);
 }
 
-foundation::Task<> GoOnUnlessStale(float seconds, AliveEntity waiting, Output next) {
+foundation::Task<> ContinueUnlessStale(float seconds, AliveEntity waiting, Output next) {
     auto* context = waiting.Entity->GetComponent<StateContextComponent>();
     const int iteration = context->CurrentIteration, strategy = context->CurrentStrategyIndex;
     const bool hasPaused = context->StrategyState == StrategyState::Run;
@@ -47,19 +47,23 @@ foundation::Task<> GoOnUnlessStale(float seconds, AliveEntity waiting, Output ne
 
 }   // namespace
 
-// Goes on even when the AI was stopped meanwhile. For weapons, and whatever else is stopped, take the next one.
+// Continues even if the AI was stopped meanwhile. An AI that can be stopped should use WaitFloatGenericNode.
 class WaitNode final : public NodeOf<WaitNode, InterDecision> {
 public:
     static constexpr std::string_view title = "Wait";
-    static FieldTable Fields() { return FieldsWith<&WaitNode::WaitTime, &WaitNode::MaxWaitTime>(); }
-    float WaitTime = 1, MaxWaitTime = 1;   // seconds: any time between them
+    static FieldTable Fields() {
+        return FieldsWith<foundation::AtLeast<&WaitNode::WaitTime, 0>,
+                          foundation::AtLeast<&WaitNode::MaxWaitTime, 0>>();
+    }
+    float WaitTime = 1, MaxWaitTime = 1;   // seconds; the wait is a random time between the two
 
 protected:
     void Run(Entity& entity) const override {
-        GoOnAfter(foundation::Random::Range(WaitTime, MaxWaitTime), &entity, Next).Forget();
+        ContinueAfter(foundation::Random::Range(WaitTime, MaxWaitTime), &entity, Next).Forget();
     }
 };
 
+// Continues only if the AI has not stopped, changed its strategy or decided again meanwhile.
 class WaitFloatGenericNode final : public NodeOf<WaitFloatGenericNode, InterDecision> {
 public:
     static FieldTable Fields() { return FieldsWith<&WaitFloatGenericNode::TimeForWait>(); }
@@ -68,11 +72,11 @@ public:
 protected:
     void Run(Entity& entity) const override {
         if (entity.ContainsMask<StateContextComponent>())
-            GoOnUnlessStale(TimeForWait->Value(entity), &entity, Next).Forget();
+            ContinueUnlessStale(TimeForWait->Value(entity), &entity, Next).Forget();
     }
 };
 
-// ---- waits within a state: it asks in each of its updates whether the time is over ------------------
+// ---- waits that a state polls in its update ---------------------------------------------------------
 
 struct SetWaitNode final
     : FinalNode<SetWaitNode,
@@ -81,12 +85,14 @@ struct SetWaitNode final
     static constexpr std::string_view title = "SetWaitNode by float";
 };
 
-struct IsWaitStateComplete final : TestNode<IsWaitStateComplete, [](Entity& self) {
+static bool CountDown(Entity& self) {
     float& timer = ComponentOf<WaitStateComponent>(self).CurrentWaitTimer;
     if (timer <= 0) return true;
     timer -= foundation::Clock::DeltaTime();
     return false;
-}> {
+}
+/// [Strategy, State] In a state's update, counts down the timer of SetWaitNode and takes Positive once it has run out.
+struct IsWaitStateComplete final : TestNode<IsWaitStateComplete, CountDown> {
     static constexpr std::string_view title = "Is wait state complete?";
 };
 

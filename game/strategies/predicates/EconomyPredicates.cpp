@@ -12,6 +12,8 @@ struct PlayerHasEnoughGoldValuePredicate final
     : WorldPredicate<PlayerHasEnoughGoldValuePredicate,
                      [](const PlayerGoldComponent& gold, int value) { return gold.Value() >= value; }> {};
 
+/// [Predicates, Player, Resources] Ready if the player can pay the target's EnergyCostComponent, or the target has
+/// none.
 struct PlayerHasEnoughEnergyPredicate final : PredicateOf<PlayerHasEnoughEnergyPredicate> {
     bool IsReady(Entity* target, Entity*) const override {
         const auto* const cost = target ? target->GetComponent<EnergyCostComponent>() : nullptr;

@@ -9,26 +9,30 @@
 
 namespace Predicates {
 
+/// [Predicates] Ready if the target has, or lacks, a component type. Also ready if there is no target or no type is
+/// set.
 struct HasComponentPredicate final : PredicateOf<HasComponentPredicate> {
     enum class Contains { Contain, NotContain };
 
     static FieldTable Fields();
-    bool IsReady(Entity* target, Entity*) const override {   // agrees to no target, and to no type
+    bool IsReady(Entity* target, Entity*) const override {
         return !target || Index == 0 || target->ContainsMask(Index) == (entityShouldContain == Contains::Contain);
     }
     Contains entityShouldContain = Contains::Contain;
     Strategies::ComponentMask Index;
 };
 
+/// [Predicates, Timers] Ready if the target runs the named timer, or has no TimersHolderComponent at all.
 struct IsHaveTimerPredicate final : PredicateOf<IsHaveTimerPredicate> {
     static FieldTable Fields() { return foundation::TableOf<&IsHaveTimerPredicate::TimerIndex>(); }
     bool IsReady(Entity* target, Entity*) const override {
         const auto* const timers = target ? target->GetComponent<TimersHolderComponent>() : nullptr;
         return !timers || timers->IsContainsTimer(TimerIndex);
     }
-    TimerIdentifier TimerIndex;
+    foundation::Needed<TimerIdentifier> TimerIndex;
 };
 
+/// [Predicates, Abilities] Keeps an ability from starting again while it has AbilityInProgressTagComponent.
 struct IsAbilityNotInProgressPredicate final : PredicateOf<IsAbilityNotInProgressPredicate> {
     bool IsReady(Entity* target, Entity*) const override {
         return !target || !target->ContainsMask<AbilityInProgressTagComponent>();

@@ -14,7 +14,7 @@ struct IsNeededStatePredicate final : PredicateOf<IsNeededStatePredicate> {
         const auto* const game = EntityManager::GetSingleComponent<GameStateComponent>();
         return game && game->IsNeededState(state);
     }
-    GameStateIdentifier state;
+    foundation::Needed<GameStateIdentifier> state;
 };
 
 }   // namespace Predicates

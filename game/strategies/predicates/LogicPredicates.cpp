@@ -11,7 +11,7 @@ struct IsFalsePredicate final : PredicateOf<IsFalsePredicate> {
     foundation::Needed<PredicateBluePrint> predicate;
 };
 
-// For quests that only a command starts.
+/// [Predicates, Quests] Never ready: for quests that only a command starts.
 struct QuestManualStartPredicate final : PredicateOf<QuestManualStartPredicate> {
     bool IsReady(Entity*, Entity*) const override { return false; }
 };

@@ -6,12 +6,13 @@
 
 namespace Predicates {
 
-struct TowerHasBlocksValuePredicate final
-    : WorldPredicate<TowerHasBlocksValuePredicate, [](const TowerTagComponent& tower, int value) {
-        const auto* const holder = tower.Owner->GetComponent<TowerBlocksHolderComponent>();
-        return holder && static_cast<int>(holder->Blocks.size()) >= value;
-    }> {};
+static bool HasBlocks(const TowerTagComponent& tower, int count) {
+    const auto* const holder = tower.Owner->GetComponent<TowerBlocksHolderComponent>();
+    return holder && static_cast<int>(holder->Blocks.size()) >= count;
+}
+struct TowerHasBlocksValuePredicate final : WorldPredicate<TowerHasBlocksValuePredicate, HasBlocks> {};
 
+/// [Predicates, Tower, Weapon] Ready if a living weapon of the named kind stands on the tower.
 struct TowerHasNeededWeaponPredicate final : PredicateOf<TowerHasNeededWeaponPredicate> {
     static FieldTable Fields() { return foundation::TableOf<&TowerHasNeededWeaponPredicate::weaponIdentifier>(); }
     bool IsReady(Entity*, Entity*) const override {
@@ -22,7 +23,7 @@ struct TowerHasNeededWeaponPredicate final : PredicateOf<TowerHasNeededWeaponPre
             return weapon.IsAlive && weapon.GetComponent<WeaponTagComponent>()->WeaponId == weaponIdentifier;
         });
     }
-    WeaponIdentifier weaponIdentifier;
+    foundation::Needed<WeaponIdentifier> weaponIdentifier;
 };
 
 }   // namespace Predicates

@@ -17,7 +17,7 @@ void AINPCSystem::InitSystem() {
     isNeedDecision = !aIStrategyComponent->manualStart;
 }
 
-// Kept, since a graph may end its own entity.
+// The component is cached, since a graph may end its own entity while this system still needs the context.
 StateContextComponent& AINPCSystem::Context() {
     if (!context) context = &Owner->GetOrAddComponent<StateContextComponent>();
     return *context;
@@ -41,12 +41,14 @@ void AINPCSystem::CommandReact(const NeedDecisionCommand&) {
     ++Context().CurrentIteration;
 }
 
-void AINPCSystem::CommandReact(const ChangeStrategyCommand& command) { TakeUp(command.Strategy); }
-void AINPCSystem::CommandReact(const SetDefaultStrategyCommand&) { TakeUp(aIStrategyComponent->baseStrategy.get()); }
+void AINPCSystem::CommandReact(const ChangeStrategyCommand& command) { ChangeStrategy(command.Strategy); }
+void AINPCSystem::CommandReact(const SetDefaultStrategyCommand&) {
+    ChangeStrategy(aIStrategyComponent->baseStrategy.get());
+}
 
-void AINPCSystem::TakeUp(Strategies::Strategy* strategy) {
+void AINPCSystem::ChangeStrategy(Strategies::Strategy* strategy) {
     if (!strategy) return VOSKDebug::LogError(Owner->ID + " is to change its strategy, but there is none to change to");
-    GiveUpCurrentStrategy();
+    ForceStopCurrentStrategy();
     currentStrategy = strategy;
     currentStrategy->Init();
     Context().ExitFromStates();
@@ -56,7 +58,7 @@ void AINPCSystem::TakeUp(Strategies::Strategy* strategy) {
 }
 
 void AINPCSystem::CommandReact(const ForceStopAICommand&) {
-    GiveUpCurrentStrategy();
+    ForceStopCurrentStrategy();
     Context().ExitFromStates();
     isNeedDecision = false;
     isStoped = true;
@@ -69,11 +71,11 @@ void AINPCSystem::CommandReact(const ForceStartAICommand&) {
     ++Context().CurrentIteration;
 }
 
-// What the graph does then may stop the AI or change its strategy once more.
-void AINPCSystem::GiveUpCurrentStrategy() {
-    if (!currentStrategy || std::exchange(isGivingUp, true)) return;
+// The force-stop chain may itself stop the AI or change the strategy; the flag keeps it from running again then.
+void AINPCSystem::ForceStopCurrentStrategy() {
+    if (!currentStrategy || std::exchange(isForceStopping, true)) return;
     currentStrategy->ForceStop(*Owner);
-    isGivingUp = false;
+    isForceStopping = false;
 }
 
 }   // namespace Systems

@@ -1,4 +1,3 @@
-// Decides for a unit or a weapon: runs the entity's graph whenever a decision is asked for, once a frame at most.
 #pragma once
 
 #include "Scripts/Commands/Strategies.h"
@@ -10,11 +9,16 @@
 
 namespace Systems {
 
+/// [AI, NPC, Strategy] Decides for a unit or a weapon: runs its strategy whenever a decision is requested, at most once
+/// a frame. Commands stop it, start it and change the strategy.
 class AINPCSystem final
     : public SystemOf<AINPCSystem, BaseSystem, IUpdatable, IReactCommand<NeedDecisionCommand>,
                       IReactCommand<SetDefaultStrategyCommand>, IReactCommand<ChangeStrategyCommand>,
                       IReactCommand<ForceStopAICommand>, IReactCommand<ForceStartAICommand>> {
 public:
+    static constexpr std::string_view RequiredAtContainer[] = {"AIStrategyComponent"};
+    static constexpr std::string_view Features[] = {"DefaultNPC"};
+
     void InitSystem() override;
     void Dispose() override;
     void UpdateLocal() override;
@@ -27,14 +31,14 @@ public:
 
 private:
     StateContextComponent& Context();
-    void TakeUp(Strategies::Strategy* strategy);
-    void GiveUpCurrentStrategy();
+    void ChangeStrategy(Strategies::Strategy* strategy);
+    void ForceStopCurrentStrategy();
 
     Required<AIStrategyComponent> aIStrategyComponent{this};
     Ref<StateContextComponent> context;
     Strategies::Strategy* currentStrategy = nullptr;
     bool isNeedDecision = false, isStoped = false;
-    bool isGivingUp = false;
+    bool isForceStopping = false;
 };
 
 }   // namespace Systems

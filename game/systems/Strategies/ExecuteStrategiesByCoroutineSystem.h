@@ -7,7 +7,7 @@
 
 namespace Systems {
 
-// Runs its entity's graphs again and again, for the first time one period after it went live.
+/// [Strategy] Runs the entity's strategies once every UpdatePeriod, starting one period after it is initialised.
 class ExecuteStrategiesByCoroutineSystem final
     : public SystemOf<ExecuteStrategiesByCoroutineSystem, BaseSystem, ICustomUpdatable> {
 public:

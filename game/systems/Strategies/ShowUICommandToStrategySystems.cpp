@@ -7,7 +7,7 @@ namespace Systems {
 
 namespace {
 
-template <class Component> void CheckFor(const Entity& entity) {
+template <class Component> void LogIfMissing(const Entity& entity) {
     if (!entity.ContainsMask<Component>())
         VOSKDebug::LogError("we dont have needed type ShowUICommand on " + entity.ID);
 }
@@ -18,12 +18,12 @@ template <class Component> void Execute(const Entity& entity, const ShowUIComman
 
 }   // namespace
 
-void GlobalShowUICommandToStrategySystem::InitSystem() { CheckFor<GlobalShowUICommandToStrategyComponent>(*Owner); }
+void GlobalShowUICommandToStrategySystem::InitSystem() { LogIfMissing<GlobalShowUICommandToStrategyComponent>(*Owner); }
 void GlobalShowUICommandToStrategySystem::CommandGlobalReact(const ShowUICommand& command) {
     Execute<GlobalShowUICommandToStrategyComponent>(*Owner, command);
 }
 
-void LocalShowUICommandToStrategySystem::InitSystem() { CheckFor<LocalShowUICommandToStrategyComponent>(*Owner); }
+void LocalShowUICommandToStrategySystem::InitSystem() { LogIfMissing<LocalShowUICommandToStrategyComponent>(*Owner); }
 void LocalShowUICommandToStrategySystem::CommandReact(const ShowUICommand& command) {
     Execute<LocalShowUICommandToStrategyComponent>(*Owner, command);
 }

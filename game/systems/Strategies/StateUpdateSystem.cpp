@@ -13,7 +13,7 @@ using Strategies::StrategyState;
 
 void StateUpdateSystem::InitSystem() { statesEntities = &Owner->World->GetFilter<StateContextComponent>(); }
 
-// One whose state fails is stopped: it would fail again in each frame.
+// A state that throws is stopped, or it would throw again every frame.
 void StateUpdateSystem::UpdateLocal() {
     for (Entity& entity : *statesEntities) {
         const Ref<StateContextComponent> context = entity.GetComponent<StateContextComponent>();

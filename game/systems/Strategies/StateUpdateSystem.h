@@ -1,4 +1,3 @@
-// Runs the states that entities are in, each frame. Every world has both of these.
 #pragma once
 
 #include "framework/core/Filter.h"
@@ -10,6 +9,7 @@ class StateContextComponent;
 
 namespace Systems {
 
+/// [AI, Strategy, State] Runs the update chain of each entity's current state every frame. Every world has one.
 class StateUpdateSystem final : public SystemOf<StateUpdateSystem, BaseSystem, IUpdatable> {
 public:
     void InitSystem() override;

@@ -5,7 +5,7 @@
 
 namespace Systems {
 
-// Keeps at hand whom tools watch.
+/// [Strategy, Debug] Keeps the filter of entities with a StateInfoComponent, for graph debuggers. Every world has one.
 class StrategiesMainServiceSystem final : public SystemOf<StrategiesMainServiceSystem> {
 public:
     void InitSystem() override;

@@ -5,7 +5,7 @@
 
 namespace Systems {
 
-// Runs what the entity has to run once, as soon as it has been initialised.
+/// [Strategy] Runs the entity's start-up strategies once, right after the entity is initialised.
 class StrategyOnInitSystem final : public SystemOf<StrategyOnInitSystem, BaseSystem, IAfterEntityInit> {
 public:
     void AfterEntityInit() override;

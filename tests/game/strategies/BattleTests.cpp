@@ -36,7 +36,7 @@ protected:
                 "TypeToAbilityContainers": [{"Type": "FirstSkill", "AbilitiesContainer": "Strike"}]}},
             "CurrentAttackTargetComponent", "CountersHolderComponent", "DamageComponent"],
             "systems": ["CountersHolderSystem", "WeaponAbilitySystem", "AINPCSystem"]})");
-        Write("Fight", R"(
+        Write("Fight", R"({
             "start": {"type": "StartDecision", "values": {"startDecision": "has"}},
             "has": {"type": "IsEntityAliveAndNotDead", "values": {"AdditionalNode": "target", "Positive": "strike", "Negative": "find"}},
             "find": {"type": "TrySetCurrentAttackTargetInRange", "values": {
@@ -48,7 +48,7 @@ protected:
             "enemies": {"type": "GetEntitiesFilterNode", "values": {
                 "Include": ["EnemyTagComponent"], "Exclude": ["IsDeadTagComponent"], "ForceUpdate": true}},
             "first": {"type": "IdentifierNode", "values": {"Identifier": "FirstSkill"}},
-            "range": {"type": "FloatNode", "values": {"SetValue": 5}}, "pause": {"type": "FloatNode", "values": {"SetValue": 0.2}})");
+            "range": {"type": "FloatNode", "values": {"SetValue": 5}}, "pause": {"type": "FloatNode", "values": {"SetValue": 0.2}}})");
         assets.emplace(folder);
     }
 

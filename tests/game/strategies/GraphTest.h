@@ -3,6 +3,7 @@
 
 #include "engine/assets/Assets.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
@@ -21,7 +22,7 @@
 
 namespace Strategies {
 
-// A step that leaves a mark behind, and ends the chain or goes on.
+// The test nodes Mark and LastMark append their "Text" here, so a test can tell which steps ran.
 inline std::string marks;
 
 class GraphTest : public testing::Test {
@@ -32,10 +33,16 @@ protected:
     }
     ~GraphTest() override { std::filesystem::remove_all(folder); }
 
-    // Nodes as in a graph's file. All files are written before the first one is loaded.
+    // `nodes` is the whole "nodes" object of a graph. Write all files before loading the first.
     void Write(std::string_view name, std::string_view nodes, std::string_view type = "Strategy") const {
         WriteFile("strategies/" + std::string(name) + ".json",
-                  R"({"type": ")" + std::string(type) + R"(", "nodes": {)" + std::string(nodes) + "}}");
+                  R"({"type": ")" + std::string(type) + R"(", "nodes": )" + std::string(nodes) + "}");
+    }
+    // Adds a StartDecision that leads to the node "a".
+    static std::string Start(std::string_view nodes) {
+        foundation::Json graph = foundation::Json::parse(nodes);
+        graph["start"] = {{"type", "StartDecision"}, {"values", {{"startDecision", "a"}}}};
+        return graph.dump();
     }
     void WriteFile(const std::filesystem::path& file, std::string_view text) const {
         std::filesystem::create_directories((folder / file).parent_path());

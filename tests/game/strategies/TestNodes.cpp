@@ -5,5 +5,6 @@ namespace Strategies {
 
 struct Mark final : StepNode<Mark, [](Entity&, Setting<std::string> text) { marks += text.value; }, "Text"> {};
 struct LastMark final : FinalNode<LastMark, [](Entity&, Setting<std::string> text) { marks += text.value; }, "Text"> {};
+struct EndEntity final : StepNode<EndEntity, [](Entity& self) { self.Dispose(); }> {};
 
 }   // namespace Strategies

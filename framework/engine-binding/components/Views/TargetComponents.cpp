@@ -11,9 +11,7 @@ void TargetMonoComponent::OnCreated() {
 
 glm::vec3 TargetMonoComponent::Position() const { return {NeededCollider(*this).WorldBounds().Centre(), 0}; }
 
-glm::vec3 TargetProviderComponent::Target() const {
-    return Get() ? Get()->Position() : Actor->GetTransform().Position();
-}
+glm::vec3 TargetProviderComponent::Target() const { return Get() ? Get()->Position() : GetPosition(*Owner); }
 
 glm::vec3 AimPointOf(const Entity& target) {
     const auto* const provider = target.GetComponent<TargetProviderComponent>();

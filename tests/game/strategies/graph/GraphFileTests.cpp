@@ -1,3 +1,4 @@
+#include "game/strategies/graph/RuleNodes.h"
 #include "tests/game/strategies/GraphTest.h"
 
 #include <gmock/gmock.h>
@@ -19,40 +20,60 @@ std::string ErrorOf(const std::function<void()>& run) {
 }
 
 TEST_F(GraphTest, FirstStartAndFirstForceStopNodeCount) {
-    Write("Twice", R"(
+    Write("Twice", R"({
         "a": {"type": "StartDecision", "values": {"startDecision": "one"}}, "one": {"type": "LastMark", "values": {"Text": "1"}},
         "b": {"type": "StartDecision", "values": {"startDecision": "two"}}, "two": {"type": "LastMark", "values": {"Text": "2"}},
         "c": {"type": "OnForceStopNode", "values": {"Stop": "three"}}, "three": {"type": "LastMark", "values": {"Text": "3"}},
-        "d": {"type": "OnForceStopNode", "values": {"Stop": "two"}})");
+        "d": {"type": "OnForceStopNode", "values": {"Stop": "two"}}})");
     Entity& entity = Entity::Get("Unit").Init();
     Load("Twice").Execute(entity);
     Load("Twice").ForceStop(entity);
     EXPECT_EQ(marks, "13");
 }
 
+TEST_F(GraphTest, StrategiesShareAGraphUnderTheirOwnNames) {
+    Write("Gun", Start(R"({"a": {"type": "LastMark", "values": {"Text": "fire"}},
+        "stop": {"type": "OnForceStopNode", "values": {"Stop": "b"}}, "b": {"type": "LastMark", "values": {"Text": "!"}}})"));
+    WriteFile("strategies/Laser.json", R"({"graph": "Gun"})");
+    WriteFile("strategies/Both.json", R"({"graph": "Gun", "nodes": {"a": "StartDecision"}})");
+    WriteFile("strategies/Itself.json", R"({"graph": "Itself"})");
+    Entity& entity = Entity::Get("Unit").Init();
+    Load("Laser").ForceInit();
+    Load("Laser").Execute(entity);
+    Load("Laser").ForceStop(entity);
+    EXPECT_EQ(marks, "fire!");
+    EXPECT_NE(Load("Laser").StrategyIndex(), Load("Gun").StrategyIndex());
+    EXPECT_THAT(ErrorOf([&] { Load("Both"); }), HasSubstr(R"(strategies/Both.json has both "nodes" and "graph")"));
+    EXPECT_ANY_THROW(Load("Itself").Execute(entity));
+}
+
+static_assert(NamesEveryPort<float, float>(2) && NamesEveryPort<Entity&, float>(1));
+static_assert(!NamesEveryPort<float, float>(1) && !NamesEveryPort<Entity&, Entity&>(0) && !NamesEveryPort<float>(2));
+
 TEST_F(GraphTest, ErrorsOfAFileNameNodeFieldAndLink) {
     const struct {
         std::string_view nodes, error;
     } cases[] = {
-        {R"("a": "StartNode")", R"(strategies/0.json: nodes.a names "StartNode", which is no strategy node)"},
-        {R"("a": {"type": "FloatNode", "values": {"Value": 1}})", R"(nodes.a.FloatNode has no field "Value")"},
-        {R"("a": {"type": "FloatNode", "values": {"SetValue": "1"}})", "nodes.a.FloatNode.SetValue must be a number"},
-        {R"("a": {"type": "StartDecision", "values": {"startDecision": "b"}})",
+        {R"({"a": "StartNode"})", R"(strategies/0.json: nodes.a names "StartNode", which is no strategy node)"},
+        {R"({"a": {"type": "FloatNode", "values": {"Value": 1}}})", R"(nodes.a.FloatNode has no field "Value")"},
+        {R"({"a": {"type": "FloatNode", "values": {"SetValue": "1"}}})", "nodes.a.FloatNode.SetValue must be a number"},
+        {R"({"a": {"type": "StartDecision", "values": {"startDecision": "b"}}})",
          R"(nodes.a.StartDecision.startDecision leads to "b", which is no node of this graph)"},
-        {R"("a": {"type": "StartDecision", "values": {"startDecision": "b"}}, "b": "FloatNode")",
+        {R"({"a": {"type": "StartDecision", "values": {"startDecision": "b"}}, "b": "FloatNode"})",
          R"(nodes.a.StartDecision.startDecision can't lead to "b", a FloatNode)"},
-        {R"("a": {"type": "IntToFloat", "values": {"In": "b"}}, "b": "FloatNode")",
+        {R"({"a": {"type": "IntToFloat", "values": {"In": "b"}}, "b": "FloatNode"})",
          R"(nodes.a.IntToFloat.In can't lead to "b", a FloatNode)"},
-        {R"("a": "FloatNode", "a": "IntNode")", R"(strategies/6.json has two "a" in one object)"},
-        {R"("a": "WaitNode")", R"(nodes.a.WaitNode needs "Next")"},
-        {R"("a": {"type": "GetSquareFloat", "values": {"A": "b"}}, "b": {"type": "GetSquareFloat", "values": {"A": "a"}})",
+        {R"({"a": "FloatNode", "a": "IntNode"})", R"(strategies/6.json has two "a" in one object)"},
+        {R"({"a": "WaitNode"})", R"(nodes.a.WaitNode needs "Next")"},
+        {R"({"a": {"type": "GetSquareFloat", "values": {"A": "b"}}, "b": {"type": "GetSquareFloat", "values": {"A": "a"}}})",
          R"(nodes.b.GetSquareFloat.A makes "a" ask for its own value)"},
-        {R"("a": {"type": "IsHaveComponentNode", "values": {"ComponentMask": "HealthTag"}})",
+        {R"({"a": {"type": "IsHaveComponentNode", "values": {"ComponentMask": "HealthTag"}}})",
          R"(ComponentMask names "HealthTag", which is no component)"},
-        {R"("a": {"type": "SetStateNode", "values": {"State": "Plain"}})",
+        {R"({"a": {"type": "SetStateNode", "values": {"State": "Plain"}}})",
          R"(nodes.a.SetStateNode.State names "Plain", which is no State)"},
+        {R"({"a": {"type": "WaitNode", "values": {"WaitTime": -1, "Next": "a"}}})", "nodes.a.WaitNode.WaitTime must"},
     };
-    Write("Plain", "");
+    Write("Plain", "{}");
     for (int i = 0; const auto& [nodes, error] : cases) Write(std::to_string(i++), nodes);
     for (int i = 0; const auto& [nodes, error] : cases) {
         const std::string name = std::to_string(i++);
@@ -60,18 +81,18 @@ TEST_F(GraphTest, ErrorsOfAFileNameNodeFieldAndLink) {
     }
 }
 
-// Each class is put into a graph by trial: whatever it says that it needs is given what fits.
+// Each registered node is read from JSON; for every field that it needs, candidates are tried until one is accepted.
 TEST_F(GraphTest, EveryNodeCanStandInAFile) {
-    std::string lists;
-    for (const std::string_view kind :
+    Json identifiers;
+    for (const char* const kind :
          {"ActionIdentifier", "AdditionalAbilityIdentifier", "AnimationEventIdentifier", "AnimatorParameterIdentifier",
           "CounterIdentifierContainer", "GameStateIdentifier", "UIAccessIdentifier"})
-        lists += (lists.empty() ? "\"" : ", \"") + std::string(kind) + R"(": ["Name"])";
-    WriteFile("identifiers.json", "{" + lists + "}");
+        identifiers[kind] = Json::array({"Name"});
+    WriteFile("identifiers.json", identifiers.dump());
     WriteFile("containers/Ability.json", "{}");
-    Write("Graph", "");
-    Write("Dilemma", "", "DilemmaStrategy");
-    Write("Lasting", "", "State");
+    Write("Graph", "{}");
+    Write("Dilemma", "{}", "DilemmaStrategy");
+    Write("Lasting", "{}", "State");
     assets.emplace(folder);
 
     const std::string_view others = R"({

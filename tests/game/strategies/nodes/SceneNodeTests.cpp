@@ -1,5 +1,6 @@
 // Nodes that find and turn towards things in the scene.
 #include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
@@ -7,7 +8,9 @@
 #include "engine/scene/Scene.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "game/strategies/graph/Filters.h"
 #include "tests/game/strategies/GraphTest.h"
 
@@ -30,10 +33,10 @@ protected:
         return enemy;
     }
 
-    // A value node named "node" of such nodes.
+    // The value of the first of these nodes.
     template <class T> T Value(std::string_view nodes, Entity& entity) {
         read.clear();
-        foundation::ReadValue(foundation::Json::parse("{" + std::string(nodes) + "}"), read, foundation::Where("test"));
+        foundation::ReadValue(foundation::Json::parse(nodes), read, foundation::Where("test"));
         return dynamic_cast<const GenericNode<T>&>(*read.front()).Value(entity);
     }
 
@@ -43,13 +46,17 @@ protected:
 
 TEST_F(SceneNodeTest, TargetsAreMeasuredAlongTheRoad) {
     Entity& gun = Place("Gun", {0, 0, 0});
-    const std::string inputs =
-        R"("values": {"FilterNode": "enemies", "FromPosition": "here", "AttackDistance": "range"}},
-        "enemies": {"type": "FilterNode", "values": {"Include": ["EnemyTagComponent"]}},
-        "here": "GetPositionRunhostNode", "range": {"type": "FloatNode", "values": {"SetValue": 5}})";
-    const std::string closest = R"("node": {"type": "GetClosestTargetByXPosition", )" + inputs;
-    const std::string any = R"("node": {"type": "GetRandomTargetInRange", )" + inputs;
-    const std::string all = R"("node": {"type": "GetTargetsByXPositionInRange", )" + inputs;
+    const auto query = [](std::string_view type) {
+        auto nodes = foundation::Json::parse(R"({
+            "node": {"values": {"FilterNode": "enemies", "FromPosition": "here", "AttackDistance": "range"}},
+            "enemies": {"type": "FilterNode", "values": {"Include": ["EnemyTagComponent"]}},
+            "here": "GetPositionRunhostNode", "range": {"type": "FloatNode", "values": {"SetValue": 5}}})");
+        nodes["node"]["type"] = type;
+        return nodes.dump();
+    };
+    const std::string closest = query("GetClosestTargetByXPosition");
+    const std::string any = query("GetRandomTargetInRange");
+    const std::string all = query("GetTargetsByXPositionInRange");
 
     Enemy(5);
     EXPECT_EQ(Value<Entity*>(closest, gun), nullptr);
@@ -70,10 +77,10 @@ TEST_F(SceneNodeTest, AWeaponTurnsToItsTargetStepByStep) {
     rotator.Add<WeaponRotatorMonoComponent>();
     gun.AddComponent<WeaponRotatorProviderComponent>();
     gun.AddComponent<CountersHolderComponent>().GetOrAddFloatCounter(Identifiers::RotationSpeed).SetValue(90);
-    Write("Turn", R"("start": {"type": "StartDecision", "values": {"startDecision": "turn"}},
+    Write("Turn", R"({"start": {"type": "StartDecision", "values": {"startDecision": "turn"}},
         "turn": {"type": "RotatingToTarget", "values": {"RotationInProgress": "on", "RotationComplete": "there", "NoTarget": "none"}},
         "on": {"type": "LastMark", "values": {"Text": "."}}, "there": {"type": "LastMark", "values": {"Text": "!"}},
-        "none": {"type": "LastMark", "values": {"Text": "?"}})");
+        "none": {"type": "LastMark", "values": {"Text": "?"}}})");
     const Strategy& turn = Load("Turn");
     const auto angle = [&] { return rotator.GetTransform().EulerAngles().z; };
 
@@ -93,12 +100,63 @@ TEST_F(SceneNodeTest, AWeaponTurnsToItsTargetStepByStep) {
     EXPECT_EQ(marks, "?");
 }
 
-TEST_F(SceneNodeTest, FacingKeepsUprightAndTakesItsTime) {
+TEST_F(SceneNodeTest, AUnitWhoseObjectWasDestroyedThisFrameCanStillBeAimedAt) {
+    Entity& enemy = Enemy(3);
+    enemy.AddComponent<TargetProviderComponent>();
+    AsActor(enemy)->Object().Destroy();
+    EXPECT_EQ(Value<glm::vec3>(R"({"node": "TargetProviderComponentGetTarget"})", enemy), glm::vec3(3, 0, 0));
+    EXPECT_EQ(AimPointOf(enemy), glm::vec3(3, 0, 0));
+}
+
+TEST_F(SceneNodeTest, TheRadiusOfAMissingAgentIsAnError) {
+    Entity& unit = Place("Unit", {0, 0, 0});
+    unit.AddComponent<NavMeshAgentComponent>();
+    EXPECT_THROW(Value<float>(R"({"node": "GetNavmeshRadius"})", unit), std::logic_error);
+}
+
+TEST_F(SceneNodeTest, ATransformConvertsToItsPosition) {
+    EXPECT_EQ(Value<glm::vec3>(R"({"node": {"type": "GetTransformNodePosition", "values": {"From": "transform"}},
+        "transform": "GetTransformNode"})",
+                               Place("Unit", {1, 2, 3})),
+              glm::vec3(1, 2, 3));
+}
+
+TEST_F(SceneNodeTest, BarrierAndEnemyGettersNeverGiveTheNextUserOfASlot) {
+    Entity &unit = Entity::Get("Unit").Init(), &obstacle = Entity::Get("Obstacle").Init();
+    unit.AddComponent<StopedByBarrierTagComponent>().Barrier = &obstacle;
+    unit.AddComponent<StoppedByEnemyTagComponent>().Enemy = &obstacle;
+    const auto getters = {R"({"node": "StopedByBarrierTagComponentGetBarrier"})",
+                          R"({"node": "StoppedByEnemyTagComponentGetEnemy"})"};
+    obstacle.Dispose();
+    for (const char* const getter : getters) EXPECT_EQ(Value<Entity*>(getter, unit), &obstacle);
+
+    Frame();
+    Frame();
+    for (int i = 0; i < 10'000 && !obstacle.IsAlive; ++i) Entity::Get("Newcomer").Init();
+    ASSERT_EQ(obstacle.ID, "Newcomer");
+    for (const char* const getter : getters) EXPECT_EQ(Value<Entity*>(getter, unit), nullptr);
+}
+
+TEST_F(SceneNodeTest, AnEndedEntityGetsNoComponentFromAnotherEntitysGraph) {
+    Write(
+        "Tag",
+        Start(
+            R"({"barrier": "StopedByBarrierTagComponentGetBarrier", "b": {"type": "LastMark", "values": {"Text": "b"}},
+        "a": {"type": "GetOrAddComponentNode", "values": {"AdditionalEntity": "barrier", "ComponentIndex": "EnemyTagComponent", "Next": "b"}}})"));
+    Entity &unit = Entity::Get("Unit").Init(), &barrier = Entity::Get("Barrier").Init();
+    unit.AddComponent<StopedByBarrierTagComponent>().Barrier = &barrier;
+    barrier.Dispose();
+    Load("Tag").Execute(unit);
+    EXPECT_FALSE(barrier.ContainsMask<EnemyTagComponent>());
+    EXPECT_EQ(marks, "b");
+}
+
+TEST_F(SceneNodeTest, RotateToTargetStaysUprightAndTurnsAtItsSpeed) {
     Entity &guard = Place("Guard", {0, 0, 0}), &thief = Place("Thief", {5, 9, 0});
     guard.AddComponent<CurrentAttackTargetComponent>().CurrentTarget = &thief;
-    Write("Face", R"("start": {"type": "StartDecision", "values": {"startDecision": "turn"}},
+    Write("Face", R"({"start": {"type": "StartDecision", "values": {"startDecision": "turn"}},
         "turn": {"type": "RotateToTargetNode", "values": {"Target": "thief", "RotationSpeed": "speed", "Next": "end"}}, "end": "EmptyFinalNode",
-        "thief": "CurrentAttackTargetComponentGetCurrentTarget", "speed": {"type": "FloatNode", "values": {"SetValue": 450}})");
+        "thief": "CurrentAttackTargetComponentGetCurrentTarget", "speed": {"type": "FloatNode", "values": {"SetValue": 450}}})");
     const Strategy& face = Load("Face");
     const auto forward = [&] { return GetTransform(guard).Rotation() * glm::vec3(0, 0, 1); };
     Frame(0.1f);
@@ -111,18 +169,18 @@ TEST_F(SceneNodeTest, FacingKeepsUprightAndTakesItsTime) {
     EXPECT_NEAR(forward().x, 1, 1e-4f);
 }
 
-TEST_F(SceneNodeTest, ButtonsReactAsOftenAsTheyWereToldWhileTheWindowLives) {
+TEST_F(SceneNodeTest, EachRunAddsAClickReactionThatEndsWithTheWindow) {
     auto& object = scene.Create("Window");
     auto& button = scene.Create("Close", &object).Add<Button>();
     object.Add<UIAccessMonoComponent>().Buttons.push_back({{{Identifiers::Button}}, {&button}});
     auto& actor = object.Add<Runhost::Actor>();
     actor.Init();
     WriteFile("identifiers.json", R"({"UIAccessIdentifier": ["Button"]})");
-    Write("Listen", R"("start": {"type": "StartDecision", "values": {"startDecision": "listen"}},
+    Write("Listen", R"({"start": {"type": "StartDecision", "values": {"startDecision": "listen"}},
         "listen": {"type": "ReactOnButtonByStrategy", "values": {"Button": "button", "StrategyOnClick": "Close", "Next": "end"}},
-        "button": {"type": "GetButtonNode", "values": {"AccessIdentifier": "Button"}}, "end": "EmptyFinalNode")");
-    Write("Close", R"("start": {"type": "StartDecision", "values": {"startDecision": "mark"}},
-        "mark": {"type": "LastMark", "values": {"Text": "x"}})");
+        "button": {"type": "GetButtonNode", "values": {"AccessIdentifier": "Button"}}, "end": "EmptyFinalNode"})");
+    Write("Close", R"({"start": {"type": "StartDecision", "values": {"startDecision": "mark"}},
+        "mark": {"type": "LastMark", "values": {"Text": "x"}}})");
     const Strategy& listen = Load("Listen");
     listen.Execute(*actor.Entity());
     button.clicked.Invoke();

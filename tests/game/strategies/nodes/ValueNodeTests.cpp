@@ -7,7 +7,7 @@ namespace {
 
 using foundation::Json;
 
-// In the tables a node's fields lead to values by names that say them: "f2.5", "i7", "b1", "sText", "v1,2,3".
+// In the tables, an input's name makes the constant node that it leads to: "f2.5", "i7", "b1", "sText", "v1,2,3".
 class ValueNodeTest : public GraphTest {
 protected:
     static Json Constant(const std::string& name) {
@@ -26,8 +26,7 @@ protected:
         }
     }
 
-    const BaseDecisionNode& Make(std::string_view type, std::string_view fields) {
-        const Json values = Json::parse("{" + std::string(fields) + "}");
+    const BaseDecisionNode& Make(std::string_view type, const Json& values) {
         Json nodes{{"node", {{"type", type}, {"values", values}}}};
         for (const auto& [field, value] : values.items())
             if (value.is_string() &&
@@ -49,42 +48,42 @@ protected:
     Entity& entity = Entity::Get("Unit").Init();
 };
 
-TEST_F(ValueNodeTest, Give) {
+TEST_F(ValueNodeTest, ValueNodesComputeTheirResult) {
     const struct {
         std::string_view type, fields, value;
     } cases[] = {
-        {"FloatNode", "", "1"},
-        {"IntNode", "", "0"},
-        {"BoolNode", "", "false"},
-        {"IntToFloat", R"("In": "i3")", "3"},
-        {"IntToString", R"("In": "i-12")", R"("-12")"},
-        {"FloatToString", R"("In": "f2.5")", R"("2.5")"},
-        {"CombineString", R"("A": "sab", "B": "sc")", R"("abc")"},
-        {"CombineString", R"("B": "sc")", R"("c")"},
-        {"FloatMultiplier", R"("ValueA": "f2.5", "ValueB": "f4")", "10"},
-        {"FloatDivideNode", R"("ValueA": "f9", "ValueB": "f2")", "4.5"},
-        {"FloatDivideNode", R"("ValueA": "f9", "ValueB": "f0")", "0"},
-        {"MathFloatOperationsNode", R"("ValueA": "f5", "ValueB": "f0", "CalculationType": "Divide")", "-1"},
+        {"FloatNode", "{}", "1"},
+        {"IntNode", "{}", "0"},
+        {"BoolNode", "{}", "false"},
+        {"IntToFloat", R"({"In": "i3"})", "3"},
+        {"IntToString", R"({"In": "i-12"})", R"("-12")"},
+        {"FloatToString", R"({"In": "f2.5"})", R"("2.5")"},
+        {"CombineString", R"({"A": "sab", "B": "sc"})", R"("abc")"},
+        {"CombineString", R"({"B": "sc"})", R"("c")"},
+        {"FloatMultiplier", R"({"ValueA": "f2.5", "ValueB": "f4"})", "10"},
+        {"FloatDivideNode", R"({"ValueA": "f9", "ValueB": "f2"})", "4.5"},
+        {"FloatDivideNode", R"({"ValueA": "f9", "ValueB": "f0"})", "0"},
+        {"MathFloatOperationsNode", R"({"ValueA": "f5", "ValueB": "f0", "CalculationType": "Divide"})", "-1"},
         {"MathFloatOperationsNode",
-         R"("ValueA": "f200", "ValueB": "f3", "CalculationType": "Multiply", "ValueType": "Percent")", "1200"},
-        {"MathIntOperationsNode", R"("ValueA": "i250", "ValueB": "i10", "ValueType": "Percent")", "270"},
-        {"GetSquareFloat", R"("A": "f-3")", "9"},
-        {"LerpFloatNode", R"("From": "f2", "To": "f6", "Progress": "f0.25")", "3"},
-        {"LerpFloatNode", R"("From": "f2", "To": "f6", "Progress": "f1.5")", "6"},
-        {"LerpFloatNode", R"("From": "f2", "To": "f6", "Progress": "f-0.2")", "2"},
-        {"LerpVector3", R"("From": "v0,0,0", "To": "v2,4,6", "Progress": "f0.5")", "[1,2,3]"},
-        {"DirectionNode", R"("To": "v1,2,3", "From": "v1,0,0")", "[0,2,3]"},
-        {"DirectionNode", R"("To": "v0,9,0", "From": "v0,4,0", "Normilized": true)", "[0,1,0]"},
-        {"DirectionNode", R"("To": "v1,1,1", "From": "v1,1,1", "Normilized": true)", "[0,0,0]"},
-        {"GetSqrDistanceBetweenPoints", R"("PointA": "v1,2,3", "PointB": "v1,5,7")", "25"},
-        {"GetFloatBasedOnBool", R"("TrueValue": "f1", "FalseValue": "f2", "Check": "b1")", "1"},
-        {"GetFloatBasedOnBool", R"("TrueValue": "f1", "FalseValue": "f2", "Check": "b0")", "2"},
-        {"CompareFloatGenericNode", R"("ValueA": "f1.0", "ValueB": "f1.0000005")", "true"},
-        {"CompareFloatGenericNode", R"("ValueA": "f1.0", "ValueB": "f1.00001")", "false"},
-        {"CompareFloatGenericNode", R"("ValueA": "f1", "ValueB": "f2", "Operations": "LessOrEqual")", "true"},
+         R"({"ValueA": "f200", "ValueB": "f3", "CalculationType": "Multiply", "ValueType": "Percent"})", "1200"},
+        {"MathIntOperationsNode", R"({"ValueA": "i250", "ValueB": "i10", "ValueType": "Percent"})", "270"},
+        {"GetSquareFloat", R"({"A": "f-3"})", "9"},
+        {"LerpFloatNode", R"({"From": "f2", "To": "f6", "Progress": "f0.25"})", "3"},
+        {"LerpFloatNode", R"({"From": "f2", "To": "f6", "Progress": "f1.5"})", "6"},
+        {"LerpFloatNode", R"({"From": "f2", "To": "f6", "Progress": "f-0.2"})", "2"},
+        {"LerpVector3", R"({"From": "v0,0,0", "To": "v2,4,6", "Progress": "f0.5"})", "[1,2,3]"},
+        {"DirectionNode", R"({"To": "v1,2,3", "From": "v1,0,0"})", "[0,2,3]"},
+        {"DirectionNode", R"({"To": "v0,9,0", "From": "v0,4,0", "Normilized": true})", "[0,1,0]"},
+        {"DirectionNode", R"({"To": "v1,1,1", "From": "v1,1,1", "Normilized": true})", "[0,0,0]"},
+        {"GetSqrDistanceBetweenPoints", R"({"PointA": "v1,2,3", "PointB": "v1,5,7"})", "25"},
+        {"GetFloatBasedOnBool", R"({"TrueValue": "f1", "FalseValue": "f2", "Check": "b1"})", "1"},
+        {"GetFloatBasedOnBool", R"({"TrueValue": "f1", "FalseValue": "f2", "Check": "b0"})", "2"},
+        {"CompareFloatGenericNode", R"({"ValueA": "f1.0", "ValueB": "f1.0000005"})", "true"},
+        {"CompareFloatGenericNode", R"({"ValueA": "f1.0", "ValueB": "f1.00001"})", "false"},
+        {"CompareFloatGenericNode", R"({"ValueA": "f1", "ValueB": "f2", "Operations": "LessOrEqual"})", "true"},
     };
     for (const auto& [type, fields, expected] : cases) {
-        const BaseDecisionNode& node = Make(type, fields);
+        const BaseDecisionNode& node = Make(type, Json::parse(fields));
         auto value = ValueAs<float>(node);
         if (!value) value = ValueAs<int>(node);
         if (!value) value = ValueAs<bool>(node);
@@ -96,22 +95,24 @@ TEST_F(ValueNodeTest, Give) {
     EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "we divide on zero Unit"));
 }
 
-TEST_F(ValueNodeTest, ChooseTheWayOn) {
+TEST_F(ValueNodeTest, BranchNodesTakeTheRightBranch) {
     const struct {
         std::string_view type, fields;
         bool isPositive;
     } cases[] = {
-        {"BoolDecisionNode", R"("OuterDecision": "b1")", true},
-        {"BoolDecisionNode", R"("OuterDecision": "b0")", false},
-        {"CompareIntGenericNode", R"("A": "i4", "B": "i4")", true},
-        {"CompareIntNode", R"("IntValue": "i3", "Value": 3, "Operations": "MoreOrEqual")", true},
-        {"CompareIntNode", R"("IntValue": "i3", "Value": 3, "Operations": "InMore")", false},
-        {"CompareFloatNode", R"("ValueA": "f1", "ValueB": "f2", "Operations": "InLess")", true},
-        {"CompareFloatNode", R"("ValueA": "f2", "ValueB": "f2", "Operations": "InLess")", false},
-        {"CompareFloatNode", R"("ValueA": "f2", "ValueB": "f2")", true},
+        {"BoolDecisionNode", R"({"OuterDecision": "b1"})", true},
+        {"BoolDecisionNode", R"({"OuterDecision": "b0"})", false},
+        {"CompareIntGenericNode", R"({"A": "i4", "B": "i4"})", true},
+        {"CompareIntNode", R"({"IntValue": "i3", "Value": 3, "Operations": "MoreOrEqual"})", true},
+        {"CompareIntNode", R"({"IntValue": "i3", "Value": 3, "Operations": "InMore"})", false},
+        {"CompareFloatNode", R"({"ValueA": "f1", "ValueB": "f2", "Operations": "InLess"})", true},
+        {"CompareFloatNode", R"({"ValueA": "f2", "ValueB": "f2", "Operations": "InLess"})", false},
+        {"CompareFloatNode", R"({"ValueA": "f2", "ValueB": "f2"})", true},
     };
     for (const auto& [type, fields, isPositive] : cases) {
-        const auto& node = Make(type, std::string(fields) + R"(, "Positive": "Positive", "Negative": "Negative")");
+        Json values = Json::parse(fields);
+        values.update({{"Positive", "Positive"}, {"Negative", "Negative"}});
+        const auto& node = Make(type, values);
         marks.clear();
         dynamic_cast<const IDecisionNode&>(node).Execute(entity);
         EXPECT_EQ(marks, isPositive ? "Positive" : "Negative") << type << " " << fields;

@@ -16,7 +16,7 @@ namespace {
 
 using foundation::Json;
 
-// Conditions and effects that tell when they are called.
+// Predicates and actions that record their calls in `marks`.
 struct MarkPredicate final : PredicateOf<MarkPredicate> {
     static FieldTable Fields() { return foundation::TableOf<&MarkPredicate::isReady>(); }
     bool IsReady(Entity*, Entity*) const override {
@@ -51,7 +51,7 @@ protected:
     }
 };
 
-TEST_F(PredicateTest, AskThePlayerAndTheTarget) {
+TEST_F(PredicateTest, PredicatesTestThePlayerAndTheTarget) {
     WriteFile("identifiers.json", R"({"WeaponIdentifier": ["Saw"]})");
     assets.emplace(folder);
     Entity& player = Entity::Get("Player").Init();
@@ -107,7 +107,21 @@ TEST_F(PredicateTest, ASetEndsAtTheFirstThatIsNotReadyAndCanBePacked) {
     EXPECT_THROW(copy.AfterSync(), foundation::DataError);
 }
 
-TEST_F(PredicateTest, ActionsRunByTheNameOfTheOccasion) {
+TEST_F(PredicateTest, ASetThatIsRemovedAndAddedAgainKeepsItsPredicates) {
+    Entity& unit = Entity::Get("Unit").Init();
+    const foundation::Ref<PredicatesComponent> set =
+        &Read(unit.AddComponent<PredicatesComponent>(), R"({"Predicates": ["QuestManualStartPredicate"]})");
+    unit.RemoveComponent<PredicatesComponent>();
+    EXPECT_FALSE(unit.AddComponent(set).IsReady(nullptr, nullptr));
+}
+
+TEST_F(PredicateTest, APredicateOnAnIdentifierNeedsOne) {
+    for (const char* const predicate :
+         {R"("IsNeededStatePredicate")", R"("TowerHasNeededWeaponPredicate")", R"("IsHaveTimerPredicate")"})
+        EXPECT_THROW(IsReady(predicate), foundation::DataError) << predicate;
+}
+
+TEST_F(PredicateTest, ActionsRunByIdentifierInListOrder) {
     WriteFile("identifiers.json", R"({"ActionIdentifier": ["Death", "Upgrade"]})");
     assets.emplace(folder);
     Entity& unit = Entity::Get("U");
