@@ -1,5 +1,6 @@
 // A frame of a full battle, without its picture: six armed blocks, the hero's weapon, and 300 targets that come, are
 // shot at and replaced.
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "game/field/TestField.h"
 
 #include "Scripts/Commands/Tower.h"

@@ -5,13 +5,7 @@
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/containers/Identifiers.h"
 
-#include <vector>
-
-#include <glm/vec3.hpp>
-
 namespace Components {
-
-class FieldInfoComponent;
 
 class CameraTagComponent final : public BaseComponent, public IHaveActor {
 public:
@@ -22,25 +16,5 @@ public:
 };
 
 class FollowCameraTagComponent final : public BaseComponent {};
-
-// Where the main camera stands from what it follows, in each state of the game.
-class CameraFollowOffsetComponent final : public BaseComponent {
-public:
-    struct GameStateToOffset {
-        static FieldTable Fields();
-        GameStateIdentifier GameStateId;
-        glm::vec3 Offset{0};
-    };
-
-    static FieldTable Fields();
-    glm::vec3 GetOffset(std::int32_t gameState) const;   // none for a state that isn't listed
-
-    // Puts the tower near the left edge of the battle.
-    void UpdateOffsetForBattleCamera(const Runhost::Actor& tower, const FieldInfoComponent& field);
-
-private:
-    std::vector<GameStateToOffset> gameStateToOffsets;
-    float towerBattleOffset = 0.3f;   // room left of the tower, as a share of how far it reaches to the left
-};
 
 }   // namespace Components

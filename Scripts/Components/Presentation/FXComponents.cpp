@@ -4,14 +4,6 @@
 
 #include <algorithm>
 
-template <> struct foundation::EnumNames<Components::ObjectsToEnable> {
-    using enum Components::ObjectsToEnable;
-    static constexpr std::pair<std::string_view, Components::ObjectsToEnable> names[] = {
-        {"ParticlesOnly", ParticlesOnly},
-        {"ParticlesAndAnimationClip", ParticlesAndAnimationClip},
-        {"AnimationClipOnly", AnimationClipOnly}};
-};
-
 namespace Components {
 
 FieldTable VisualFXHolderComponent::FXLink::Fields() {
@@ -27,34 +19,10 @@ const Prefab* VisualFXHolderComponent::TryGetReferenceToFX(std::int32_t fxId) co
 
 FieldTable FXComponent::Fields() { return foundation::TableOf<&FXComponent::FxId>(); }
 
-FieldTable FxPointMonoComponent::Fields() { return foundation::TableOf<&FxPointMonoComponent::fxIdentifier>(); }
-
 std::optional<glm::vec3> FxPointsProviderComponent::TryGetPointByFxId(std::int32_t fxId) const {
     for (const auto& point : Get())
         if (point && point->FxId() == fxId) return point->Position();
     return std::nullopt;
-}
-
-FieldTable EnableFxOnPoolingComponent::Fields() {
-    return foundation::TableOf<&EnableFxOnPoolingComponent::objectsToEnable>();
-}
-
-void EnableFxOnPoolingComponent::OnCreated() {
-    for (ParticleRenderer* const particles : Object().GetAllBelow<ParticleRenderer>(Search::ActiveOnly))
-        particleSystems.emplace_back(particles);
-    animationClip = Object().Get<ClipPlayer>();
-}
-
-void EnableFxOnPoolingComponent::StartOnPooling() {
-    if (objectsToEnable != ObjectsToEnable::AnimationClipOnly)
-        for (const auto& particles : particleSystems)
-            if (particles) particles->Play();
-    if (objectsToEnable != ObjectsToEnable::ParticlesOnly && animationClip) animationClip->Play();
-}
-
-void EnableFxOnPoolingComponent::Stop() {
-    for (const auto& particles : particleSystems)
-        if (particles) particles->Stop();
 }
 
 }   // namespace Components

@@ -4,12 +4,10 @@
 //     world.Command(SpawnFXToCoordCommand{Identifiers::GrenadeExplosion, place});
 #pragma once
 
-#include "engine/animation/ClipPlayer.h"
-#include "engine/render/ParticleRenderer.h"
+#include "Scripts/Components/Presentation/Views/FxPointMonoComponent.h"
 #include "engine/scene/Prefab.h"
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 #include "framework/engine-binding/containers/Identifiers.h"
-#include "framework/engine-binding/pooling/PoolableViews.h"
 
 #include <cstdint>
 #include <optional>
@@ -41,47 +39,9 @@ public:
     FXIdentifier FxId;
 };
 
-// ---- places for them on the view of a unit ---------------------------------------------------------------
-
-class IFxPoint {
-public:
-    virtual std::int32_t FxId() const = 0;
-    virtual glm::vec3 Position() const = 0;
-};
-
-class FxPointMonoComponent final : public BehaviourOf<FxPointMonoComponent>, public IFxPoint {
-public:
-    static FieldTable Fields();
-    std::int32_t FxId() const override { return fxIdentifier; }
-    glm::vec3 Position() const override { return GetTransform().Position(); }
-
-private:
-    FXIdentifier fxIdentifier;
-};
-
 class FxPointsProviderComponent final : public BasePartsProviderComponent<IFxPoint> {
 public:
     std::optional<glm::vec3> TryGetPointByFxId(std::int32_t fxId) const;
-};
-
-// ---- on the view of an effect ----------------------------------------------------------------------------
-
-enum class ObjectsToEnable { ParticlesOnly, ParticlesAndAnimationClip, AnimationClipOnly };
-
-// Plays it each time that it comes out of its pool.
-class EnableFxOnPoolingComponent final : public BehaviourOf<EnableFxOnPoolingComponent>,
-                                         public IStartOnPooling,
-                                         public IStopOnPooling {
-public:
-    static FieldTable Fields();
-    void OnCreated() override;
-    void StartOnPooling() override;
-    void Stop() override;
-
-private:
-    ObjectsToEnable objectsToEnable = ObjectsToEnable::ParticlesAndAnimationClip;
-    std::vector<Handle<ParticleRenderer>> particleSystems;
-    Handle<ClipPlayer> animationClip;
 };
 
 }   // namespace Components

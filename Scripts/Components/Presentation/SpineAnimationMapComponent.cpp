@@ -6,35 +6,6 @@
 
 namespace Components {
 
-namespace {
-
-template <class Row> const Row* FindRow(const std::vector<Row>& rows, std::int32_t id) {
-    const auto found = std::ranges::find(rows, id, &Row::IdentifierContainer);
-    return found == rows.end() ? nullptr : &*found;
-}
-
-}   // namespace
-
-FieldTable WeaponSpineAnimationMonoComponent::AnimationReference::Fields() {
-    return foundation::TableOf<&AnimationReference::IdentifierContainer,
-                               &AnimationReference::AnimationReferenceAsset>();
-}
-
-FieldTable WeaponSpineAnimationMonoComponent::Fields() {
-    return foundation::TableOf<&WeaponSpineAnimationMonoComponent::skeletonAnimation,
-                               &WeaponSpineAnimationMonoComponent::AnimationReferences>();
-}
-
-const Animation* WeaponSpineAnimationMonoComponent::TryGetAnimationReferenceById(std::int32_t animationId) const {
-    const auto* const reference = FindRow(AnimationReferences, animationId);
-    return reference ? reference->AnimationReferenceAsset.get() : nullptr;
-}
-
-void WeaponSpineAnimationMonoComponent::SetAnimation(std::int32_t animationId, int trackIndex, bool isLoop) {
-    if (const Animation* const animation = TryGetAnimationReferenceById(animationId))
-        skeletonAnimation->Play(trackIndex, *animation, isLoop);
-}
-
 FieldTable AnimationReferenceContainer::Fields() {
     return foundation::TableOf<
         &AnimationReferenceContainer::TrackIndex, &AnimationReferenceContainer::IdentifierContainer,
@@ -46,7 +17,9 @@ FieldTable SpineAnimationMapComponent::Fields() {
 }
 
 const AnimationReferenceContainer* SpineAnimationMapComponent::TryGetAnimationReferenceById(std::int32_t id) const {
-    return FindRow(AnimationReferenceContainers, id);
+    const auto found =
+        std::ranges::find(AnimationReferenceContainers, id, &AnimationReferenceContainer::IdentifierContainer);
+    return found == AnimationReferenceContainers.end() ? nullptr : &*found;
 }
 
 void SpineAnimationMapComponent::Play(WeaponSpineAnimationMonoComponent* weapon, std::int32_t id) const {

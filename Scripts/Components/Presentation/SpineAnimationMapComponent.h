@@ -1,9 +1,9 @@
 // Which animation of its skeleton a weapon or an enemy shows for an identifier.
 #pragma once
 
+#include "Scripts/Components/Presentation/Views/WeaponSpineAnimationMonoComponent.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/Prefab.h"
-#include "foundation/Fields.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
 #include "framework/engine-binding/containers/Identifiers.h"
@@ -12,26 +12,6 @@
 #include <vector>
 
 namespace Components {
-
-// The skeleton of a weapon's view, with the animations that it has for each identifier.
-class WeaponSpineAnimationMonoComponent final : public BehaviourOf<WeaponSpineAnimationMonoComponent> {
-public:
-    struct AnimationReference {
-        static FieldTable Fields();
-        Runhost::IdentifierContainer IdentifierContainer;
-        AnimationRef AnimationReferenceAsset;
-    };
-
-    static FieldTable Fields();
-    const Animation* TryGetAnimationReferenceById(std::int32_t animationId) const;   // null when there is none
-    void SetAnimation(std::int32_t animationId, int trackIndex, bool isLoop);
-    void ClearTrack(int trackIndex) { skeletonAnimation->ClearTrack(trackIndex); }
-    void SetToSetupPose() { skeletonAnimation->SetToSetupPose(); }
-
-private:
-    foundation::Needed<Link<SkeletonAnimation>> skeletonAnimation;
-    std::vector<AnimationReference> AnimationReferences;
-};
 
 struct AnimationReferenceContainer {
     static FieldTable Fields();

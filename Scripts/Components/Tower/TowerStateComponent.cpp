@@ -1,6 +1,7 @@
 #include "Scripts/Components/Tower/TowerStateComponent.h"
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"

@@ -4,6 +4,8 @@
 
 namespace Components {
 
+FieldTable WeaponComponent::Fields() { return foundation::TableOf<&WeaponComponent::Weapon>(); }
+
 FieldTable WeaponTagComponent::Fields() { return foundation::TableOf<&WeaponTagComponent::WeaponId>(); }
 
 FieldTable RotationAngleLimitsComponent::Fields() {

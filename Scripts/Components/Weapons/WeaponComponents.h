@@ -9,6 +9,13 @@
 
 namespace Components {
 
+/// [Weapon] The weapon that the hero carries when the tower is built.
+class WeaponComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    AssetRef<ActorContainer> Weapon;
+};
+
 class WeaponTagComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

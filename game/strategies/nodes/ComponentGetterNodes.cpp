@@ -4,7 +4,7 @@
 #include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
-#include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
+#include "Scripts/Components/Input/TouchComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/EntityManager.h"

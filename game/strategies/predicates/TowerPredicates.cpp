@@ -1,4 +1,5 @@
 // Predicates on the blocks and weapons of the tower.
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/components/SharedComponents.h"

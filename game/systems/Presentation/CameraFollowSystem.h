@@ -5,6 +5,7 @@
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Presentation/CameraComponents.h"
+#include "Scripts/Components/Presentation/CameraFollowOffsetComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"

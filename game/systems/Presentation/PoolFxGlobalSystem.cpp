@@ -1,6 +1,6 @@
 #include "game/systems/Presentation/PoolFxGlobalSystem.h"
 
-#include "Scripts/Components/Presentation/SpineSkins.h"
+#include "Scripts/Components/Presentation/Views/SpineAnimationExecutorComponent.h"
 #include "foundation/Task.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
-#include "Scripts/Components/Presentation/WheelMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/WheelMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/updates/Updates.h"

@@ -4,6 +4,7 @@
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Input.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"

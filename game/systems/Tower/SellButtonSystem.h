@@ -2,7 +2,7 @@
 
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
-#include "Scripts/Components/Tower/SellButtonMonoComponent.h"
+#include "Scripts/Components/Tower/Views/SellButtonMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/Views/SafeAreaMonoComponent.h"

@@ -1,7 +1,8 @@
 // Builds the tower each time that a location has loaded: the blocks that were saved, and the hero on top.
 #pragma once
 
-#include "Scripts/Components/Tower/TowerContainers.h"
+#include "Scripts/Components/Tower/TowerContainerComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Task.h"
 #include "framework/core/Injected.h"

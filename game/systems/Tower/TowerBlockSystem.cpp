@@ -1,6 +1,7 @@
 #include "game/systems/Tower/TowerBlockSystem.h"
 
-#include "Scripts/Components/Tower/TowerViews.h"
+#include "Scripts/Components/Tower/Views/TowerBlockViewMonoComponent.h"
+#include "framework/engine-binding/actors/Actor.h"
 
 namespace Systems {
 

@@ -5,6 +5,7 @@
 #include "Scripts/Components/Economy/EnergyLevelComponent.h"
 #include "Scripts/Components/Economy/ResourceComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "framework/core/EntityManager.h"

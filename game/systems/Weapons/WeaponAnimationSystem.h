@@ -4,6 +4,7 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/Views/WeaponSpineAnimationMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/actors/AfterView.h"

@@ -1,4 +1,5 @@
 // The whole field, as it is played: by touches alone.
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "game/field/TestField.h"
 
 #include "Scripts/Components/Economy/ResourceComponents.h"

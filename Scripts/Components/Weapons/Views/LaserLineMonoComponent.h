@@ -1,8 +1,10 @@
 // The view of a beam: a line, and sparks where it ends.
 #pragma once
 
-#include "Scripts/Components/Presentation/ViewEffects.h"
+#include "Scripts/Components/Presentation/Views/VisualStyle.h"
 #include "engine/render/LineRenderer.h"
+#include "engine/render/ParticleRenderer.h"
+#include "engine/scene/Prefab.h"
 #include "foundation/Fields.h"
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 

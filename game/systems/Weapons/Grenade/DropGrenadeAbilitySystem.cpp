@@ -1,5 +1,6 @@
 #include "game/systems/Weapons/Grenade/DropGrenadeAbilitySystem.h"
 
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/MovingStateInfoComponent.h"
 #include "Scripts/Components/Weapons/ThrowComponents.h"

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "Scripts/Commands/Input.h"
-#include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
+#include "Scripts/Components/Input/TouchComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 

@@ -1,5 +1,6 @@
 #include "game/systems/Weapons/PlasmaGun/PlasmaAbilityAnimationSystem.h"
 
+#include "Scripts/Components/Presentation/Views/VisualStyle.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 

@@ -11,6 +11,7 @@
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "engine/render/SpriteRenderer.h"

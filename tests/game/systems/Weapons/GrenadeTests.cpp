@@ -1,6 +1,7 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/MovingStateInfoComponent.h"
 #include "Scripts/Components/Weapons/ThrowComponents.h"

@@ -4,7 +4,7 @@
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Economy/ResourceComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
-#include "Scripts/Components/Input/PlayerTouchPositionComponent.h"
+#include "Scripts/Components/Input/TouchComponents.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"

@@ -1,4 +1,3 @@
-#include "Scripts/Components/Presentation/ViewEffects.h"
 #include "engine/physics/Collider.h"
 #include "tests/game/systems/Weapons/WeaponsTest.h"
 

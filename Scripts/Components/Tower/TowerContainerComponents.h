@@ -27,12 +27,6 @@ private:
     AssetRef<EntityContainer> blockContainerId;   // what a player buys
 };
 
-class WeaponComponent final : public BaseComponent {
-public:
-    static FieldTable Fields();
-    AssetRef<ActorContainer> Weapon;
-};
-
 class AvailableWeaponsHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

@@ -1,4 +1,4 @@
-#include "Scripts/Components/Presentation/ParallaxComponents.h"
+#include "Scripts/Components/Presentation/Views/ParallaxLayer.h"
 
 #include "foundation/Fields.h"
 
@@ -24,15 +24,6 @@ void ParallaxLayer::Move(float cameraDistance) {
         distance = limit;
     }
     GetTransform().SetLocalPosition(GetTransform().LocalPosition() + glm::vec3(shift, 0, 0));
-}
-
-void ParallaxBackgroundMonoComponent::OnCreated() {
-    for (ParallaxLayer* const layer : Object().GetAllBelow<ParallaxLayer>(Search::ActiveOnly)) layers.push_back(layer);
-}
-
-void ParallaxBackgroundMonoComponent::Move(float cameraDistance) {
-    for (const auto& layer : layers)
-        if (layer) layer->Move(cameraDistance);
 }
 
 }   // namespace Components

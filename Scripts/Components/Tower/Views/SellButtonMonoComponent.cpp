@@ -1,4 +1,4 @@
-#include "Scripts/Components/Tower/SellButtonMonoComponent.h"
+#include "Scripts/Components/Tower/Views/SellButtonMonoComponent.h"
 
 #include "Scripts/Components/UI/WorldBounds.h"
 #include "foundation/Fields.h"

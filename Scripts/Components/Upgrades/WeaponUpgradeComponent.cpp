@@ -1,4 +1,4 @@
-#include "Scripts/Components/Upgrades/UpgradeTables.h"
+#include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 
 #include "foundation/Fields.h"
 #include "framework/core/helpers/VOSKDebug.h"
@@ -6,19 +6,6 @@
 #include <algorithm>
 
 namespace Components {
-
-FieldTable BlocksUpgradeData::Fields() {
-    return foundation::TableOf<&BlocksUpgradeData::Level, &BlocksUpgradeData::Hp, &BlocksUpgradeData::Cost>();
-}
-
-FieldTable BlocksUpgradeDataComponent::Fields() {
-    return foundation::TableOf<&BlocksUpgradeDataComponent::defaultData>();
-}
-
-const BlocksUpgradeData* BlocksUpgradeDataComponent::TryGetBlocksUpgradeData(int level) const {
-    const auto found = std::ranges::find(dataList, level, &BlocksUpgradeData::Level);
-    return found == dataList.end() ? nullptr : &*found;
-}
 
 FieldTable WeaponLevelDataContainer::Fields() {
     return foundation::TableOf<&WeaponLevelDataContainer::WeaponId, &WeaponLevelDataContainer::Level,

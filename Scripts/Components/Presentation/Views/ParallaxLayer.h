@@ -1,12 +1,8 @@
-// The background of a location: layers that follow the camera at shares of their own, and wrap around for an endless
-// road.
 #pragma once
 
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Prefab.h"
 #include "framework/engine-binding/Names.h"
-
-#include <vector>
 
 namespace Components {
 
@@ -23,15 +19,6 @@ private:
     Link<SpriteRenderer> spriteRenderer;
     float width = 0;
     float distance = 0;   // behind the camera since the last wrap
-};
-
-class ParallaxBackgroundMonoComponent final : public BehaviourOf<ParallaxBackgroundMonoComponent> {
-public:
-    void OnCreated() override;
-    void Move(float cameraDistance);
-
-private:
-    std::vector<Handle<ParallaxLayer>> layers;
 };
 
 }   // namespace Components

@@ -4,13 +4,11 @@
 #include "Scripts/Commands/Movement.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
-#include "engine/physics/RigidBody.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/actors/AfterView.h"
-#include "framework/engine-binding/actors/IHaveActor.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Systems {
@@ -41,28 +39,6 @@ private:
     Single<GameStateComponent> gameState{this};
     bool isMoving = false;    // as it was told
     bool isRolling = false;   // as it does
-};
-
-// By the velocity of its body, which grenades take over from it.
-class TowerDynamicMoveSystem final : public SystemOf<TowerDynamicMoveSystem, BaseTowerMoveSystem, IHaveActor> {
-public:
-    void InitSystem() override { InitAfterView(); }
-    void InitAfterView() override;
-    void Reset() override;
-
-protected:
-    void Roll(glm::vec2 velocity) override;
-
-private:
-    Handle<RigidBody> body;
-};
-
-class TowerKinematicMoveSystem final : public SystemOf<TowerKinematicMoveSystem, BaseTowerMoveSystem> {
-protected:
-    void Roll(glm::vec2 velocity) override;
-
-private:
-    Required<RunhostTransformComponent> transform{this};
 };
 
 }   // namespace Systems

@@ -1,4 +1,4 @@
-#include "Scripts/Components/Tower/TowerContainers.h"
+#include "Scripts/Components/Tower/TowerContainerComponents.h"
 
 #include "foundation/Fields.h"
 
@@ -23,8 +23,6 @@ FieldTable TowerPrefabHolderComponent::Fields() {
 FieldTable TowerBlocksPrefabHolderComponent::Fields() {
     return foundation::TableOf<&TowerBlocksPrefabHolderComponent::blockContainerId>();
 }
-
-FieldTable WeaponComponent::Fields() { return foundation::TableOf<&WeaponComponent::Weapon>(); }
 
 FieldTable AvailableWeaponsHolderComponent::Fields() {
     return foundation::TableOf<&AvailableWeaponsHolderComponent::weapons>();

@@ -1,4 +1,4 @@
-#include "Scripts/Components/Presentation/RotatorMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/RotatorMonoComponent.h"
 
 #include "engine/scene/Transform.h"
 #include "foundation/Clock.h"

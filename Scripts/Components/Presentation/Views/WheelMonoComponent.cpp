@@ -1,4 +1,4 @@
-#include "Scripts/Components/Presentation/WheelMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/WheelMonoComponent.h"
 
 #include "engine/render/Renderer.h"
 #include "engine/scene/SceneObject.h"

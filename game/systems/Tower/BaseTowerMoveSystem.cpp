@@ -1,8 +1,7 @@
-#include "game/systems/Tower/TowerMoveSystems.h"
+#include "game/systems/Tower/BaseTowerMoveSystem.h"
 
 #include "Scripts/Components/GameFlow/BattleComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "engine/physics/Physics.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/actors/Actor.h"
 
@@ -36,22 +35,6 @@ void BaseTowerMoveSystem::Stop() {
 
 void BaseTowerMoveSystem::Halt() {
     if (std::exchange(isRolling, false)) Roll({0, 0});
-}
-
-void TowerDynamicMoveSystem::InitAfterView() { body = Actor ? Actor->TryGetComponent<RigidBody>() : nullptr; }
-
-void TowerDynamicMoveSystem::Reset() {
-    BaseTowerMoveSystem::Reset();
-    body = {};
-}
-
-void TowerDynamicMoveSystem::Roll(glm::vec2 velocity) {
-    if (body) body->SetVelocity(velocity);
-}
-
-void TowerKinematicMoveSystem::Roll(glm::vec2 velocity) {
-    const glm::vec2 place = glm::vec2(transform->Position()) + velocity * Physics::Current().Interval();
-    transform->Transform().SetPosition({place, 0});
 }
 
 }   // namespace Systems

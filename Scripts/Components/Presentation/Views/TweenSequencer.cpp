@@ -1,4 +1,4 @@
-#include "Scripts/Components/Presentation/TweenSequencer.h"
+#include "Scripts/Components/Presentation/Views/TweenSequencer.h"
 
 #include "foundation/Fields.h"
 #include "foundation/Log.h"

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Scripts/Components/Presentation/Views/ParallaxLayer.h"
+#include "engine/scene/Prefab.h"
+#include "framework/engine-binding/Names.h"
+
+#include <vector>
+
+namespace Components {
+
+class ParallaxBackgroundMonoComponent final : public BehaviourOf<ParallaxBackgroundMonoComponent> {
+public:
+    void OnCreated() override;
+    void Move(float cameraDistance);
+
+private:
+    std::vector<Handle<ParallaxLayer>> layers;
+};
+
+}   // namespace Components

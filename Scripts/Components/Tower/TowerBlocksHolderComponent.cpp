@@ -1,0 +1,29 @@
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+
+#include <algorithm>
+
+namespace Components {
+
+void TowerBlocksHolderComponent::AddBlock(Entity& block) {
+    const auto isHero = [](const Entity* entity) { return entity && entity->ContainsMask<HeroTagComponent>(); };
+    const bool isUnderHero = !isHero(&block) && !Blocks.empty() && isHero(Blocks.back().Get());
+    Blocks.insert(Blocks.end() - (isUnderHero ? 1 : 0), &block);
+}
+
+void TowerBlocksHolderComponent::RemoveBlock(Entity& block) {
+    const auto found = std::ranges::find(Blocks, &block, &AliveEntity::Get);
+    if (found != Blocks.end()) Blocks.erase(found);
+}
+
+int TowerBlocksHolderComponent::GetTowerHp() const {
+    int hp = 0;
+    for (const AliveEntity& block : Blocks)
+        if (const auto* const health = block.IsAlive() ? block.Entity->GetComponent<HealthComponent>() : nullptr)
+            hp += static_cast<int>(health->Value());
+    return hp;
+}
+
+}   // namespace Components

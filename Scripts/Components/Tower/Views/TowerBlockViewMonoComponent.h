@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Prefab.h"
+#include "framework/engine-binding/Names.h"
+
+#include <string_view>
+
+namespace Components {
+
+// The part of a block that the player can take in his hand. The outline stays behind and shows where it will land.
+class TowerBlockViewMonoComponent final : public BehaviourOf<TowerBlockViewMonoComponent> {
+public:
+    static FieldTable Fields();
+    void OnCreated() override;
+    void OnStart() override;
+
+    engine::SpriteRenderer& SpriteRenderer() const { return *towerBlockRenderer; }
+    void SetSortingLayer(std::string_view layer, int order);
+    void ShowSelection(bool show) {
+        if (selectionObject) selectionObject->SetActive(show);
+    }
+    void ShowOutline(bool show) {
+        if (towerBlockOutline) towerBlockOutline->SetActive(show);
+    }
+    void ResetToDefault();
+    bool IsHeld() const { return selectionObject && selectionObject->IsActiveItself(); }
+
+private:
+    float looseness = 0;   // how far off the column's axis it may stand
+    float tilt = 0;        // how many degrees it may lean
+    foundation::Needed<Link<engine::SpriteRenderer>> towerBlockRenderer;
+    Link<SceneObject> selectionObject, towerBlockOutline;   // the hero has none
+
+    // As it was when it was created.
+    glm::vec3 defaultLocalPosition{0}, defaultScale{1};
+    int sortingLayer = 0, sortingOrder = 0;
+};
+
+}   // namespace Components

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/Prefab.h"
+#include "framework/engine-binding/Names.h"
+
+#include <string_view>
+#include <vector>
+
+namespace Components {
+
+class TowerWeaponViewMonoComponent final : public BehaviourOf<TowerWeaponViewMonoComponent> {
+public:
+    struct RendererAndOffset {
+        static FieldTable Fields();
+        foundation::Needed<Link<engine::Renderer>> Renderer;
+        int SortingOrderOffset = 0;
+    };
+
+    static FieldTable Fields();
+    void OnCreated() override;
+    void SetSortingLayer(std::string_view layer, int order);
+    void ResetToDefault();
+
+private:
+    struct SortingSettings {
+        int SortingLayer, SortingOrder;
+    };
+
+    std::vector<RendererAndOffset> renderers;
+    std::vector<SortingSettings> defaults;   // of each, as it was when it was created
+};
+
+}   // namespace Components

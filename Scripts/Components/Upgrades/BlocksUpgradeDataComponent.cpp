@@ -1,0 +1,22 @@
+#include "Scripts/Components/Upgrades/BlocksUpgradeDataComponent.h"
+
+#include "foundation/Fields.h"
+
+#include <algorithm>
+
+namespace Components {
+
+FieldTable BlocksUpgradeData::Fields() {
+    return foundation::TableOf<&BlocksUpgradeData::Level, &BlocksUpgradeData::Hp, &BlocksUpgradeData::Cost>();
+}
+
+FieldTable BlocksUpgradeDataComponent::Fields() {
+    return foundation::TableOf<&BlocksUpgradeDataComponent::defaultData>();
+}
+
+const BlocksUpgradeData* BlocksUpgradeDataComponent::TryGetBlocksUpgradeData(int level) const {
+    const auto found = std::ranges::find(dataList, level, &BlocksUpgradeData::Level);
+    return found == dataList.end() ? nullptr : &*found;
+}
+
+}   // namespace Components

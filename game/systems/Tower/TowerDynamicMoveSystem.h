@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/physics/RigidBody.h"
+#include "framework/engine-binding/actors/IHaveActor.h"
+#include "game/systems/Tower/BaseTowerMoveSystem.h"
+
+namespace Systems {
+
+// By the velocity of its body, which grenades take over from it.
+class TowerDynamicMoveSystem final : public SystemOf<TowerDynamicMoveSystem, BaseTowerMoveSystem, IHaveActor> {
+public:
+    void InitSystem() override { InitAfterView(); }
+    void InitAfterView() override;
+    void Reset() override;
+
+protected:
+    void Roll(glm::vec2 velocity) override;
+
+private:
+    Handle<RigidBody> body;
+};
+
+}   // namespace Systems

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "game/systems/Tower/BaseTowerMoveSystem.h"
+
+namespace Systems {
+
+class TowerKinematicMoveSystem final : public SystemOf<TowerKinematicMoveSystem, BaseTowerMoveSystem> {
+protected:
+    void Roll(glm::vec2 velocity) override;
+
+private:
+    Required<RunhostTransformComponent> transform{this};
+};
+
+}   // namespace Systems
