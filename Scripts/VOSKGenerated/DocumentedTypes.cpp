@@ -22,11 +22,9 @@ constexpr DocumentationLine lines[]{
 
 DocumentationAttribute AttributeOf(const DocumentationLine& line) {
     std::istringstream tags(line.tags);
-    std::string first;
-    tags >> first;
-    std::vector<std::string> rest(std::istream_iterator<std::string>{tags}, {});
-    rest.emplace_back(line.comment);
-    return DocumentationAttribute(std::move(first), std::move(rest));
+    DocumentationAttribute attribute("", line.comment);
+    attribute.SegmentType.assign(std::istream_iterator<std::string>(tags), {});
+    return attribute;
 }
 
 }   // namespace

@@ -3,9 +3,8 @@
 #include "engine/Engine.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
-#include "framework/core/EntityManager.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
-#include "tests/framework/core/BindingReport.h"
+#include "tools/code-generator/containers/RequirementChecker.h"
 
 #include <gtest/gtest.h>
 
@@ -58,27 +57,12 @@ TEST_F(AssetsTest, StartTheGame) {
 // What a system needs and its container lacks would come with the defaults of its class, and no designer would know.
 class RequirementsTest : public AssetsTest {
 protected:
-    std::set<std::string> Required(const EntityContainer& container) {
-        std::set<std::string> required;
-        const auto note = [&](const ListedType& type) {
-            required.insert(type.RequiredAtContainer.begin(), type.RequiredAtContainer.end());
-        };
-        for (const auto& component : container.Components()) note(component.Type());
-        for (const auto& system : container.Systems()) {
-            note(system.Type());
-            for (const std::string& line : BindingReport(system.GetSystemInstance()).Bound)
-                if (line.starts_with("required ")) required.insert(line.substr(9));
-        }
-        return required;
-    }
-    static bool Holds(const EntityContainer& container, const std::string& name) {
+    static bool Holds(const EntityContainer& container, std::string_view name) {
         const auto isIt = [&](const auto& bluePrint) { return bluePrint.Type().Name == name; };
         return std::ranges::any_of(container.Components(), isIt) || std::ranges::any_of(container.Systems(), isIt);
     }
 
-    const foundation::Log::Capture log;   // that the systems find nobody in this empty world
-    EntityManager manager;
-    const std::set<std::string> givenByActors{"ActorProviderComponent", "RunhostTransformComponent"};
+    const std::set<std::string_view> givenByActors{"ActorProviderComponent", "RunhostTransformComponent"};
 };
 
 TEST_F(RequirementsTest, AreHeldByEachContainer) {
@@ -90,7 +74,7 @@ TEST_F(RequirementsTest, AreHeldByEachContainer) {
     }
     for (const EntityContainer* const container : assets.LoadAll<EntityContainer>()) {
         if (unfinished.contains(container)) continue;
-        for (const std::string& name : Required(*container))
+        for (const auto name : RequirementChecker::RequiredTypes(*container))
             EXPECT_TRUE(givenByActors.contains(name) || Holds(*container, name))
                 << "containers/" << container->Name() << ".json lacks " << name;
     }

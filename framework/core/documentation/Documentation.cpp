@@ -10,11 +10,11 @@ namespace VOSKFramework::Core {
 DocumentationAttribute::DocumentationAttribute(std::string segmentType, std::string comment)
     : SegmentType{std::move(segmentType)}, Comment(std::move(comment)) {}
 
-DocumentationAttribute::DocumentationAttribute(std::string tag, std::vector<std::string> tagsAndComment)
+DocumentationAttribute::DocumentationAttribute(std::string tag, std::initializer_list<std::string> tagsAndComment)
     : SegmentType{std::move(tag)} {
-    if (tagsAndComment.empty()) return;
+    if (tagsAndComment.size() == 0) return;
     SegmentType.insert(SegmentType.end(), tagsAndComment.begin(), tagsAndComment.end() - 1);
-    Comment = std::move(tagsAndComment.back());
+    Comment = *(tagsAndComment.end() - 1);
 }
 
 bool DocumentationRepresentation::Equals(const DocumentationRepresentation& other) const {

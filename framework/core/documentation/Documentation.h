@@ -13,7 +13,7 @@ namespace VOSKFramework::Core {
 struct DocumentationAttribute {
     DocumentationAttribute(std::string segmentType, std::string comment);
     // The last of `tagsAndComment` is the comment. If there is none, the attribute has no comment.
-    explicit DocumentationAttribute(std::string tag, std::vector<std::string> tagsAndComment = {});
+    explicit DocumentationAttribute(std::string tag, std::initializer_list<std::string> tagsAndComment = {});
 
     std::vector<std::string> SegmentType;   // the tags
     std::optional<std::string> Comment;

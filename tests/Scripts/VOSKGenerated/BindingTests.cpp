@@ -1,5 +1,5 @@
+#include "framework/core/BindingReport.h"
 #include "framework/core/EntityManager.h"
-#include "tests/framework/core/BindingReport.h"
 
 #include <gmock/gmock.h>
 

@@ -1,8 +1,8 @@
+#include "framework/core/BindingReport.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
-#include "tests/framework/core/BindingReport.h"
 #include "tests/framework/core/TestTypes.h"
 
 #include <gmock/gmock.h>

@@ -1,0 +1,67 @@
+#include "tools/code-generator/ProgramTypes.h"
+
+#include "framework/core/EntityManager.h"
+#include "tools/code-generator/CodeGenerator.h"
+
+#include <gmock/gmock.h>
+
+#include <sstream>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Core::Generator;
+using testing::HasSubstr;
+
+namespace {
+
+class ProgramTypesTest : public testing::Test {
+protected:
+    ProgramTypesTest() { generator.GatherAssembly(ProgramTypes()); }
+
+    EntityManager manager;
+    CodeGenerator generator;
+};
+
+// Each case label of a text, with the line that follows it.
+std::vector<std::pair<int, std::string>> Cases(const std::string& text) {
+    std::vector<std::pair<int, std::string>> cases;
+    std::istringstream stream(text);
+    std::string word, line;
+    for (int hash; stream >> word;)
+        if (word == "case" && stream >> hash >> word >> std::ws && std::getline(stream, line, '\r') && hash != 0)
+            cases.emplace_back(hash, line);
+    return cases;
+}
+
+TEST_F(ProgramTypesTest, EachWrittenHashFindsItsNameAndFactory) {
+    const auto factory = Cases(generator.GenerateTypesMap());
+    ASSERT_EQ(factory.size(), listedComponents.size() + listedSystems.size());
+    for (std::size_t i = 0; i < factory.size(); ++i) {
+        const auto& [hash, line] = factory[i];
+        const bool isComponent = i < listedComponents.size();
+        ASSERT_TRUE(isComponent ? !!TypesMap::GetComponentFromFactory(hash) : !!TypesMap::GetSystemFromFactory(hash))
+            << line;
+        const auto name = isComponent ? TypesMap::GetComponentInfo(hash)->Name : TypesMap::GetSystemInfo(hash)->Name;
+        EXPECT_EQ(line, "return new " + std::string(name) + "();");
+    }
+
+    generator.GetSerializationResolvers();
+    const auto switches = Cases(generator.GetResolverMap());
+    EXPECT_EQ(switches.size(), 4 * listedComponents.size());
+    for (const auto& [hash, line] : switches) {
+        ASSERT_TRUE(TypesMap::GetComponentInfo(hash)) << line;
+        EXPECT_THAT(line, HasSubstr(std::string(TypesMap::GetComponentInfo(hash)->Name)));
+    }
+}
+
+TEST_F(ProgramTypesTest, FactsComeFromTheDeclarations) {
+    EXPECT_THAT(generator.GenerateTypesMap(), HasSubstr("typeof(IItemTagComponent)"));
+    const auto binds = generator.GetSystemBinds();
+    EXPECT_THAT(binds, HasSubstr("IReactCommand<DamageCommand`1>"));
+    EXPECT_THAT(binds, HasSubstr("IReactGlobalCommand<ResetStateCommand>"));
+    EXPECT_THAT(binds, HasSubstr("IReactCommand<ResetStateCommand>"));
+    EXPECT_THAT(generator.GetPredicatesBluePrints(),
+                testing::Contains(testing::Field(&NamedText::name, "HasComponentPredicate")));
+    EXPECT_THAT(generator.GetDocumentation(), HasSubstr(R"(DataType = "BakeAnimatorsWindow")"));
+}
+
+}   // namespace
