@@ -40,10 +40,10 @@ private:
 };
 
 // View is the behaviour that holds the window's parts. Without one on its view, the window does nothing.
-template <class View> class WindowSystemOf : public BaseWindowSystem {
+template <class View, class Base = BaseWindowSystem> class WindowSystemOf : public Base {
 public:
     void InitSystem() final {
-        view = Actor ? Actor->TryGetComponent<View>(true) : nullptr;
+        view = this->Actor ? this->Actor->template TryGetComponent<View>(true) : nullptr;
         if (view) InitWindow();
     }
 
