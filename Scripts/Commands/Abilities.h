@@ -1,4 +1,4 @@
-// An ability is an entity of its own. Its unit is told to execute it, by index or by type, and passes that on to it.
+// An ability is an entity of its own. A unit is asked to execute one, by index or by type, and forwards the request.
 #pragma once
 
 #include "framework/core/Names.h"
@@ -15,21 +15,23 @@ class IAbility;
 
 namespace Commands {
 
-// To an ability. Owner is the unit that it runs for; both entities may be missing.
+/// [Abilities] Switches an ability on or off; sent to the ability's entity. Owner is the unit that it runs for. Owner
+/// and Target may be null.
 struct ExecuteAbilityCommand {
     Entity* Target = nullptr;
     Entity* Owner = nullptr;
-    bool Enabled = false;   // false ends what lasts
+    bool Enabled = false;   // false switches a lasting ability off
     bool IgnorePredicates = false;
 };
 
+/// [Abilities] Switches the passive systems of an ability, or the passive parts of a composite one, on or off.
 struct ExecutePassiveAbilityCommand {
     Entity* Target = nullptr;
     Entity* Owner = nullptr;
     bool Enabled = false;
 };
 
-// To a unit with an AbilitiesHolderComponent. The index is that of the ability's container, or an additional one.
+// Sent to a unit with an AbilitiesHolderComponent. The index is the ability's container index, or an additional one.
 struct ExecuteAbilityByIDCommand {
     std::int32_t AbilityIndex = 0;
     Entity* Target = nullptr;
@@ -38,7 +40,8 @@ struct ExecuteAbilityByIDCommand {
     bool IgnorePredicates = false;
 };
 
-// To a unit with an AbilitiesByTypeHolderComponent, such as a weapon. The type is an AbilityTypeIdentifier.
+/// [Abilities, Weapon] Asks a unit with an AbilitiesByTypeHolderComponent, such as a weapon, to execute its ability of
+/// an AbilityTypeIdentifier.
 struct ExecuteAbilityByTypeCommand {
     std::int32_t TypeIndex = 0;
     Entity* Target = nullptr;
@@ -47,15 +50,17 @@ struct ExecuteAbilityByTypeCommand {
     bool IgnorePredicates = false;
 };
 
-// From an ability to itself: it has run, and no predicate kept it from that.
+// Sent by an ability to its own entity after it has run; not sent when a predicate stopped it.
 struct AbilityWasExecutedCommand {
     Systems::IAbility* Ability = nullptr;
     bool Enabled = false;
 };
 
-struct AbilitiesReadyCommand {};   // to a unit: all its abilities are live
+/// [Abilities] Tells a unit's systems that its abilities are loaded and can be executed.
+struct AbilitiesReadyCommand {};
 
-// To the block or hero that carries a weapon.
+/// [Abilities, Weapon] Tells the block or hero that its weapon was asked to execute an ability, so that the carrier can
+/// animate.
 struct WeaponExecutedAbilityCommand {
     std::int32_t AbilityTypeId = 0;
 };

@@ -1,4 +1,4 @@
-// Blows and deaths.
+// Damage, deaths and cooldowns.
 #pragma once
 
 #include "framework/core/Names.h"
@@ -11,19 +11,23 @@ class Entity;
 
 namespace Commands {
 
-// To whoever is hurt. When that took it, AfterCommand<DamageCommand<T>> follows.
+/// [Damage] Deals damage to the entity that receives it. If the damage is taken, AfterCommand<DamageCommand<T>>
+/// follows.
 template <class T> struct DamageCommand {
     Entity* DamageDealer = nullptr;
     std::int32_t DmgType = 0;   // a DamageIdentifier
     T DamageValue{};
 };
 
-struct IsDeadCommand {};   // to a unit that has just died
+/// [Damage, GameLogic] Sent by HealthSystem to its own unit, once, when the unit's health has run out.
+struct IsDeadCommand {};
 
 // ---- to the world ----------------------------------------------------------------------------------
 
+/// [Player, GameLogic] Tells the world that the hero has died and the battle is lost.
 struct PlayerDeadCommand {};
 
+/// [Abilities, UI] Tells the world that an ability's cooldown has begun, so that its button can show it.
 struct AbilityOnCooldownCommand {
     float CurrentCooldown = 0;   // seconds
     std::int32_t AbilityIndex = 0;

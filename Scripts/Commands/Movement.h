@@ -1,12 +1,14 @@
-// To whatever moves by itself: the tower and its enemies.
+// Commands for the units that move by themselves: the tower and its enemies.
 #pragma once
 
 namespace Commands {
 
+/// [Movement] Starts or stops a unit that moves by itself; strategies send it.
 struct SetMoveCommand {
     bool Move = false;
 };
 
-struct UpdateMoveSpeedCommand {};   // its speed may be another one now
+/// [Movement] Tells a moving unit to read its speed counter again.
+struct UpdateMoveSpeedCommand {};
 
 }   // namespace Commands

@@ -8,13 +8,17 @@ namespace Commands {
 
 // ---- beams --------------------------------------------------------------------------------------------
 
-struct RedrawLaserCommand {};   // to the world: beams have changed and are drawn at once
+/// [Weapon, Visual] Asks DrawLaserAttackGlobalSystem to draw the changed beams now, without waiting for the late
+/// update.
+struct RedrawLaserCommand {};
 
-// To the effect that draws a beam.
+/// [Weapon, FX] Gives a beam effect its new end points and style.
 struct RedrawLineCommand {
     glm::vec3 StartPosition{0}, EndPosition{0};
     std::int32_t VisualStyleId = 0;   // a VisualStyleIdentifier
 };
+
+/// [Weapon, FX] Shows or hides a beam effect; showing it restarts its pulse.
 struct ShowLineFxCommand {
     bool Show = false;
     std::int32_t VisualStyleId = 0;
@@ -22,16 +26,20 @@ struct ShowLineFxCommand {
 
 // ---- aiming by hand --------------------------------------------------------------------------------------
 
-struct SetManualAimVisualCommand {   // to the world: shows or hides the line of aim
+/// [Weapon, Visual] Shows or hides the aim line; the strategy of the hero's weapon sends it to the world.
+struct SetManualAimVisualCommand {
     bool IsEnable = false;
 };
 
-// ---- to a saw -----------------------------------------------------------------------------------------
+// ---- the saw ------------------------------------------------------------------------------------------
 
-struct WarmupAnimationCommand {   // its disc is about to fly off
+/// [Weapon, Animation] Starts or ends the charging animation of a saw whose disc is about to fly off.
+struct WarmupAnimationCommand {
     bool Enable = false;
 };
-struct SetScaleCommand {   // of the disc
+
+/// [Weapon, Visual] Scales a saw's disc; the ultimate hides the disc with a scale of zero while its copy flies.
+struct SetScaleCommand {
     glm::vec3 Scale{1};
 };
 

@@ -20,12 +20,13 @@ void AbilitiesByTypeHolderComponent::LoadAbilities() {
         AddAbility(GetEntity(*row.AbilitiesContainer, Owner->World), row.Type, false);
 }
 
+// An ability's additional indexes are known only after its Init.
 void AbilitiesByTypeHolderComponent::InitAbilities() {
-    ForEachAbility([this](Entity& ability) { TypeIndexToAbility.AddAdditional(ability.Init()); });   // known only now
+    ForEachAbility([this](Entity& ability) { TypeIndexToAbility.AddAdditional(ability.Init()); });
 }
 
 void AbilitiesByTypeHolderComponent::AddAbility(Entity& ability, std::int32_t typeId, bool needInit) {
-    TakeIn(ability, Abilities);
+    Adopt(ability, Abilities);
     if (needInit || ability.ContainsMask<InitOnAddAbilityTagComponent>()) ability.Init();
     TypeIndexToAbility.Add(ability, typeId);
 }

@@ -17,15 +17,17 @@ struct TypeToAbilityContainer {
     AssetRef<EntityContainer> AbilitiesContainer;
 };
 
+/// [Abilities, Weapon, Holder] The abilities of a weapon, found by ability type, so that one strategy serves many
+/// weapons. WeaponAbilitySystem loads and executes them.
 class AbilitiesByTypeHolderComponent final : public BaseAbilitiesHolderComponent {
 public:
     static FieldTable Fields();
     void Dispose() override;
-    void LoadAbilities();   // with the unit itself
-    void InitAbilities();   // once the unit is live
+    void LoadAbilities();   // while the unit's systems are initialised
+    void InitAbilities();   // after the unit is initialised
 
     void AddAbility(Entity& ability, std::int32_t typeId, bool needInit);
-    void RemoveAbilityByType(std::int32_t typeId);   // ends it
+    void RemoveAbilityByType(std::int32_t typeId);   // disposes the ability
 
     AbilityMap TypeIndexToAbility;
 

@@ -31,7 +31,7 @@ void AbilitiesHolderComponent::LoadDefaultAbilities() {
 }
 
 void AbilitiesHolderComponent::AddAbility(Entity& ability, bool needInit) {
-    TakeIn(ability, Abilities);
+    Adopt(ability, Abilities);
     if (needInit) ability.Init();
     IndexToAbility.Add(ability, IndexOf(ability));
 }
@@ -42,7 +42,7 @@ void AbilitiesHolderComponent::ActivateAvailableAbility(Entity& ability) {
 }
 
 void AbilitiesHolderComponent::RemoveToAvailableAbility(Entity& ability) {
-    TakeIn(ability, AvailableAbilities);
+    Adopt(ability, AvailableAbilities);
     Withdraw(ability);
     ability.Pause();
 }

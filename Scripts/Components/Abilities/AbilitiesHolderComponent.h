@@ -12,6 +12,8 @@
 
 namespace Components {
 
+/// [Abilities, Holder] The abilities of the hero or an enemy, found by container index. AbilitiesSystem loads and
+/// executes them.
 class AbilitiesHolderComponent final : public BaseAbilitiesHolderComponent {
 public:
     static FieldTable Fields();
@@ -19,14 +21,14 @@ public:
     void LoadDefaultAbilities();
 
     void AddAbility(Entity& ability, bool needInit);
-    void RemoveAbility(Entity& ability);   // ends it
+    void RemoveAbility(Entity& ability);   // disposes the ability
 
-    // Kept aside, where nobody can execute them.
-    void AddAvailableAbility(Entity& ability) { TakeIn(ability, AvailableAbilities); }
-    void ActivateAvailableAbility(Entity& ability);   // it stays in the list
+    // Available abilities belong to the unit, but can't be executed until they are activated.
+    void AddAvailableAbility(Entity& ability) { Adopt(ability, AvailableAbilities); }
+    void ActivateAvailableAbility(Entity& ability);   // the ability stays in AvailableAbilities too
     void RemoveToAvailableAbility(Entity& ability);
 
-    Helpers::VOSKPooledArray<Entity*> GetAllAbilities() const;   // those kept aside first
+    Helpers::VOSKPooledArray<Entity*> GetAllAbilities() const;   // available abilities first
 
     std::vector<AliveEntity> AvailableAbilities;
     AbilityMap IndexToAbility;

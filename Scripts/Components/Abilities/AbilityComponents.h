@@ -11,17 +11,28 @@
 
 namespace Components {
 
+/// [Abilities, Tag] Marks an entity as an ability of a unit, as opposed to a unit or a projectile that carries ability
+/// systems itself.
 class AbilityTagComponent final : public BaseComponent {};
-class InitOnAddAbilityTagComponent final : public BaseComponent {};    // live as soon as its unit has it
-class PassiveAbilityTag final : public BaseComponent {};               // a part of a composite one that acts by itself
-class AbilityInProgressTagComponent final : public BaseComponent {};   // its long attack goes on
 
+/// [Abilities, Tag] Makes the holder initialise this ability as soon as it is added, instead of keeping it as an
+/// available one.
+class InitOnAddAbilityTagComponent final : public BaseComponent {};
+
+/// [Abilities, Tag] Marks the parts of a composite ability that an ExecutePassiveAbilityCommand reaches.
+class PassiveAbilityTag final : public BaseComponent {};
+
+/// [Abilities, Tag] Present on an ultimate while it runs; predicates read it to refuse a second start.
+class AbilityInProgressTagComponent final : public BaseComponent {};
+
+/// [Abilities] Links an ability or a projectile to the unit that it acts for.
 class AbilityOwnerComponent final : public BaseComponent {
 public:
-    AliveEntity AbilityOwner;   // the unit that it belongs to
+    AliveEntity AbilityOwner;
 };
 
-// Further numbers that the ability answers to.
+/// [Abilities] Further indexes under which the holder finds this ability, so that a strategy need not name its
+/// container.
 class AdditionalAbilityIndexComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -32,14 +43,14 @@ private:
     std::vector<AdditionalAbilityIdentifier> additionalAbilityIdentifiers;
 };
 
-// What the ability throws.
+/// [Abilities, Projectiles] The container of what an ability throws; DropGrenadeAbilitySystem reads it.
 class AbilityProjectileHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     AssetRef<ActorContainer> Projectile;
 };
 
-// On the unit: the abilities that have a button, in the order of the buttons.
+/// [Abilities, UI] Lists the unit's abilities that have a button, in the order of the buttons.
 class ActiveAbilityHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -50,7 +61,7 @@ private:
     std::vector<AssetRef<EntityContainer>> abilities;
 };
 
-// What an enemy executes on the tower that stops it.
+/// [Abilities, Enemy] Names the ability that an enemy executes on the tower when it is stopped against it.
 class ColliderAbilityHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

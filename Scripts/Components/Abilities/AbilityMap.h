@@ -8,10 +8,10 @@
 
 namespace Components {
 
-// Abilities by number. Each has a main one of its own, and may have additional ones, which it takes over from others.
+// Finds abilities by number. Each has a main number, and may have additional ones, which it takes over from others.
 class AbilityMap {
 public:
-    Entity* Find(std::int32_t number) const;   // null when there is none, or it has ended
+    Entity* Find(std::int32_t number) const;   // null if there is no such ability, or it is disposed
     void Add(Entity& ability, std::int32_t mainNumber);
     void AddAdditional(Entity& ability);
     void Remove(const Entity& ability, std::int32_t mainNumber);

@@ -4,17 +4,18 @@
 
 namespace Components {
 
-// When the ability may run. All must agree.
+/// [Abilities, Predicates] The conditions under which an ability may be switched on. BaseAbilitySystem requires all of
+/// them to pass.
 class AbilityPredicateComponent final : public BaseComponent, public IPoolableComponent {
 public:
     static FieldTable Fields();
 
-    // Without a target that was asked for, only the other two decide.
+    // Unless `isTargetAsked`, TargetPredicates are skipped.
     bool IsReady(Entity* unit, Entity* target, bool isTargetAsked = true) const;
 
-    PredicatesComponent AbilityPredicates;        // of the ability
-    PredicatesComponent TargetPredicates;         // of its target, with the ability as owner
-    PredicatesComponent AbilityOwnerPredicates;   // of the unit that executes it, with the target as owner
+    PredicatesComponent AbilityPredicates;        // test the ability
+    PredicatesComponent TargetPredicates;         // test the target, with the ability as owner
+    PredicatesComponent AbilityOwnerPredicates;   // test the executing unit, with the target as owner
 };
 
 }   // namespace Components

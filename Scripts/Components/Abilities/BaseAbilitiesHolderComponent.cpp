@@ -13,7 +13,7 @@ void BaseAbilitiesHolderComponent::DisposeAll(std::vector<AliveEntity>& abilitie
         if (ability.IsAlive()) ability.Entity->Dispose();
 }
 
-void BaseAbilitiesHolderComponent::TakeIn(Entity& ability, std::vector<AliveEntity>& list) {
+void BaseAbilitiesHolderComponent::Adopt(Entity& ability, std::vector<AliveEntity>& list) {
     ability.GetOrAddComponent<AbilityOwnerComponent>().AbilityOwner = Owner;
     if (std::ranges::find(list, &ability, &AliveEntity::Get) == list.end()) list.emplace_back(&ability);
 }

@@ -7,12 +7,13 @@
 
 namespace Components {
 
+// Owns the ability entities of a unit, and disposes them with it.
 class BaseAbilitiesHolderComponent : public BaseComponent {
 public:
     void Dispose() override;
-    void MarkViewReady();   // on all abilities: they have no view but their unit's
+    void MarkViewReady();   // tags every ability: abilities share the view of their unit
 
-    // Those that live. The visitor may add and remove some.
+    // Visits the abilities that are alive. The visitor may add and remove abilities.
     template <class Visit> void ForEachAbility(Visit visit) const {
         for (const AliveEntity& ability : std::vector(Abilities))
             if (ability.IsAlive()) visit(*ability.Entity);
@@ -21,7 +22,7 @@ public:
     std::vector<AliveEntity> Abilities;
 
 protected:
-    void TakeIn(Entity& ability, std::vector<AliveEntity>& list);
+    void Adopt(Entity& ability, std::vector<AliveEntity>& list);
     static void DisposeAll(std::vector<AliveEntity>& abilities);
 };
 

@@ -7,15 +7,17 @@
 
 namespace Components {
 
+/// [Abilities, Modifiers] Base of the settings of an ability that puts a modifier on a counter of its target.
 class StatusAbilityConfigComponent : public BaseComponent {
 public:
     static FieldTable Fields();
-    virtual std::int32_t StatusIdentifier() const = 0;   // the counter
+    virtual std::int32_t StatusIdentifier() const = 0;   // the id of the counter to modify
 
     Ref<RunhostFloatModifier> FloatModifier = new RunhostFloatModifier;
     float TimeOfSlowDown = 0;   // seconds
 };
 
+/// [Abilities, Movement] The modifier that SlowDownAbilitySystem puts on its target's move speed.
 class SlowDownConfigComponent final : public StatusAbilityConfigComponent {
 public:
     static FieldTable Fields();

@@ -6,7 +6,8 @@
 
 namespace Components {
 
-class DamageComponent final : public ModifiableFloatCounterComponent {   // of one hit
+/// [Damage, Counters] The damage of one hit. Attacks read it through the counters holder; upgrades set it.
+class DamageComponent final : public ModifiableFloatCounterComponent {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::Damage; }
@@ -16,7 +17,8 @@ private:
     float value = 10;
 };
 
-class AttackSpeedComponent final : public ModifiableFloatCounterComponent {   // of its animation
+/// [Counters, Animation] A factor on the speed of a unit's attack animation.
+class AttackSpeedComponent final : public ModifiableFloatCounterComponent {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::AttackSpeed; }
@@ -26,27 +28,31 @@ private:
     float attackSpeed = 1;
 };
 
-class AttackDurationComponent final : public SimpleFloatCounterBaseComponent {   // of one burst, in seconds
+/// [Abilities, Counters] How many seconds a burst or an ultimate lasts.
+class AttackDurationComponent final : public SimpleFloatCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::AttackDuration; }
 };
 
-class TimeBetweenAttackComponent final : public SimpleFloatCounterBaseComponent {   // between two hits of a burst
+/// [Abilities, Counters] The seconds between two hits of a burst or a sweeping ultimate.
+class TimeBetweenAttackComponent final : public SimpleFloatCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::TimeBetweenAttacks; }
 };
 
+/// [Weapon, Counters] The distance within which a strategy looks for targets, in world units.
 class AttackRangeComponent final : public SimpleFloatCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::AttackRange; }
 };
 
-class RotationSpeedComponent final : public SimpleFloatCounterBaseComponent {   // in degrees per second
+/// [Weapon, Counters] How fast a weapon turns to its target, or a saw spins, in degrees per second.
+class RotationSpeedComponent final : public SimpleFloatCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::RotationSpeed; }
 };
 
-// Damage that is added while the game runs.
+/// [Damage, Counters] A sub-counter for extra damage that is added while the game runs.
 class SimpleDamageComponent final : public BaseComponent, public ICounter<float>, public ISubCounter {
 public:
     static FieldTable Fields();
@@ -64,13 +70,15 @@ private:
     std::int32_t id = 0, subId = 0;
 };
 
+/// [Abilities, Damage] The radius of the circle in which an area attack hurts, in world units.
 class AOERadiusComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     float radius = 3;
 };
 
-class RadiusComponent final : public BaseComponent {   // of anything else
+// A radius for anything but an area attack.
+class RadiusComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     float Radius = 3;

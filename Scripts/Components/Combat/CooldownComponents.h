@@ -5,7 +5,7 @@
 
 namespace Components {
 
-// How many seconds a cooldown lasts.
+/// [Abilities, Counters] The length of a cooldown in seconds; the system that starts the cooldown reads it.
 class CooldownComponent final : public ModifiableFloatCounterComponent {
 public:
     static FieldTable Fields();
@@ -19,7 +19,8 @@ private:
     float value = 0.7f;
 };
 
-// Its entity is on cooldown for as long as it has this.
+/// [Abilities, Tag] Present while its entity is on cooldown, with the time left. CooldownGlobalSystem counts it down
+/// and removes it.
 class OnCooldownTagComponent final : public BaseComponent, public ICounter<float> {
 public:
     std::int32_t Id() const override { return Identifiers::OnCooldown; }
@@ -27,7 +28,7 @@ public:
     void SetValue(float value) override { Cooldown = value; }
     void ChangeValue(float change) override { Cooldown += change; }
 
-    float Cooldown = 0;   // seconds to go
+    float Cooldown = 0;   // seconds left
 };
 
 }   // namespace Components

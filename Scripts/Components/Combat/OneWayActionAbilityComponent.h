@@ -7,7 +7,7 @@
 
 namespace Components {
 
-// An ability that acts on nobody twice.
+/// [Abilities] Remembers the targets of an ability, so that DamageAbilitySystem hurts none of them twice.
 class OneWayActionAbilityComponent final : public BaseComponent {
 public:
     bool Contains(Entity& target) const {

@@ -1,5 +1,5 @@
-// A way between two places, by one curve for each axis. A curve gives the share of the way that is done: below 0 and
-// above 1 it leads beyond the ends.
+// A path between two points, with one curve for each axis. A curve gives the fraction of the distance covered;
+// values below 0 and above 1 lead beyond the end points.
 #pragma once
 
 #include "engine/tween/Curve.h"

@@ -1,4 +1,4 @@
-// How fast things move, in world units and seconds.
+// Speeds and distances, in world units and seconds.
 #pragma once
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
@@ -8,7 +8,8 @@
 
 namespace Components {
 
-// Of the tower, enemies and shots. Whoever moves them hears of each change.
+/// [Movement, Counters] The speed of the tower, an enemy or a projectile. Each change is announced to the systems that
+/// move it.
 class MoveSpeedComponent final : public ModifiableFloatCounterComponent {
 public:
     MoveSpeedComponent() { SetReactive(true); }
@@ -20,18 +21,21 @@ private:
     float baseValue = 1;
 };
 
+/// [Movement, Counters] The upper limit on the speed of a unit that is moved by force.
 class MaxMoveSpeedComponent final : public SimpleFloatCounterBaseComponent {
 public:
     MaxMoveSpeedComponent() : SimpleFloatCounterBaseComponent(1) {}
     std::int32_t Id() const override { return Identifiers::MaxMoveSpeed; }
 };
 
+/// [Movement, Counters] The force that pushes a unit's rigid body along its direction.
 class MoveForceComponent final : public SimpleFloatCounterBaseComponent {
 public:
     MoveForceComponent() : SimpleFloatCounterBaseComponent(1) {}
     std::int32_t Id() const override { return Identifiers::MoveForce; }
 };
 
+/// [Movement] The direction in which a unit moves along the road, as the designer set it.
 class MoveDirectionComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -41,12 +45,13 @@ private:
     glm::vec2 direction{0};
 };
 
+/// [Movement, Player] The player's move speed as an integer counter.
 class PlayerMoveSpeedComponent final : public SimpleIntCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::MoveSpeed; }
 };
 
-// How far the tower has come in this location.
+/// [Movement, Player] The distance that the tower has covered in this location; TowerDistanceSystem adds to it.
 class PlayerDistanceComponent final : public SimpleFloatCounterBaseComponent, public IWorldSingleComponent {
 public:
     std::int32_t Id() const override { return Identifiers::Distance; }

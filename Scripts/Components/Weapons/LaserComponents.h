@@ -1,4 +1,4 @@
-// Beams. Whoever fires one holds a ShowLaserAttackTagComponent that says where it goes. An effect from a pool draws it.
+// Laser beams. A firing gun holds a ShowLaserAttackTagComponent, and a pooled effect draws the beam.
 #pragma once
 
 #include "framework/core/Entity.h"
@@ -13,17 +13,21 @@
 
 namespace Components {
 
+/// [Weapon, Visual, Tag] Present on a gun while it fires a beam, with the beam's ends and style.
+/// DrawLaserAttackGlobalSystem draws it.
 class ShowLaserAttackTagComponent final : public BaseComponent {
 public:
     glm::vec2 StartPosition{0}, EndPosition{0};
     std::int32_t VisualStyleId = 0;
 };
 
-class AlreadyHaveLaserFxTagComponent final : public BaseComponent {};   // an effect draws it
+/// [Weapon, FX, Tag] Marks a gun whose beam has an effect already, so that it gets no second one.
+class AlreadyHaveLaserFxTagComponent final : public BaseComponent {};
 
 // ---- the effect --------------------------------------------------------------------------------------
 
-class LaserFxComponent final : public BaseComponent {   // while it draws a beam
+/// [Weapon, FX] Links a beam effect to the gun that it draws for; removed when the effect returns to the pool.
+class LaserFxComponent final : public BaseComponent {
 public:
     AliveEntity LaserFxOwner;
 };
@@ -35,6 +39,7 @@ struct LaserVisualSettings {
     float PulseTime = 0;   // seconds from thin to thick, and back
 };
 
+/// [Weapon, Animation] The width and pulse of a beam for each visual style; LaserAttackFxDrawSystem reads it.
 class LaserAnimationSettingsComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

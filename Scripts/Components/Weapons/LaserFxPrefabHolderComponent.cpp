@@ -10,14 +10,14 @@ FieldTable LaserFxPrefabHolderComponent::Fields() {
     return foundation::TableOf<&LaserFxPrefabHolderComponent::laserFxActor>();
 }
 
-Entity& LaserFxPrefabHolderComponent::Make() const {
+Entity& LaserFxPrefabHolderComponent::CreateLaserFx() const {
     auto& actor = *Scene::Current().Instantiate(*laserFxActor).Get<Runhost::Actor>();
     actor.InitWithContainer();
     return *actor.Entity();
 }
 
 void LaserFxPrefabHolderComponent::InitOnDemand() {
-    for (int i = 0; i < 10; ++i) ReleaseLaserFx(Make());
+    for (int i = 0; i < 10; ++i) ReleaseLaserFx(CreateLaserFx());
 }
 
 Entity& LaserFxPrefabHolderComponent::GetFromPool() {
@@ -26,7 +26,7 @@ Entity& LaserFxPrefabHolderComponent::GetFromPool() {
         laserFxPool.pop_back();
         if (laserFx.IsAlive()) return *laserFx.Entity;
     }
-    return Make();
+    return CreateLaserFx();
 }
 
 void LaserFxPrefabHolderComponent::ReleaseLaserFx(Entity& laserFx) {

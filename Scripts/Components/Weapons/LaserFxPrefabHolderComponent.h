@@ -8,16 +8,16 @@
 
 namespace Components {
 
-// Effects that wait for their next beam.
+/// [Weapon, FX, Holder] The prefab and the pool of beam effects that DrawLaserAttackGlobalSystem hands out.
 class LaserFxPrefabHolderComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();
-    void InitOnDemand();     // so that the first beams need not wait for theirs
-    Entity& GetFromPool();   // a new one when none is left
+    void InitOnDemand();     // fills the pool, so that the first beams create no effects
+    Entity& GetFromPool();   // creates an effect if the pool is empty
     void ReleaseLaserFx(Entity& laserFx);
 
 private:
-    Entity& Make() const;
+    Entity& CreateLaserFx() const;
 
     engine::PrefabWith<Runhost::Actor> laserFxActor;
     std::vector<AliveEntity> laserFxPool;

@@ -8,11 +8,13 @@
 
 namespace Components {
 
+/// [Projectiles, Movement] The flight of a grenade along curves, from the hero's hand to a point that moves with the
+/// tower.
 class MovingStateInfoComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     void Start(const glm::vec3& from, SceneObject& target, int blocksCount);   // a taller tower takes longer
-    glm::vec3 Advance(float seconds);                                          // gives where it is then
+    glm::vec3 Advance(float seconds);                                          // returns the new position
     bool IsOver() const { return currentTime >= duration; }
 
 private:
@@ -20,7 +22,7 @@ private:
     DeviationCurvesCollection movingCurvesCollection;
 
     glm::vec3 startPosition{0}, lastTargetPosition{0};
-    Handle<SceneObject> target;   // when it is gone, its last place holds
+    Handle<SceneObject> target;   // if it is destroyed, lastTargetPosition is used
     float currentTime = 0, duration = 0;
 };
 

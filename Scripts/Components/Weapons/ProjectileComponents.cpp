@@ -8,7 +8,7 @@
 namespace Components {
 
 namespace {
-float AnyOf(const Helpers::Range& range) { return foundation::Random::Range(range.Min, range.Max); }
+float RandomIn(const Helpers::Range& range) { return foundation::Random::Range(range.Min, range.Max); }
 }   // namespace
 
 FieldTable ProjectileHolderComponent::Fields() { return foundation::TableOf<&ProjectileHolderComponent::Projectile>(); }
@@ -16,15 +16,15 @@ FieldTable ProjectileHolderComponent::Fields() { return foundation::TableOf<&Pro
 FieldTable RandomMoveSpeedComponent::Fields() {
     return foundation::TableOf<&RandomMoveSpeedComponent::baseValue, &RandomMoveSpeedComponent::randomRange>();
 }
-float RandomMoveSpeedComponent::GetRandomSpeed() const { return baseValue + AnyOf(randomRange); }
+float RandomMoveSpeedComponent::GetRandomSpeed() const { return baseValue + RandomIn(randomRange); }
 
 FieldTable ShrapnelComponent::Fields() {
     return foundation::TableOf<&ShrapnelComponent::shrapnelCount, &ShrapnelComponent::shrapnelAngle>();
 }
-float ShrapnelComponent::GetRandomAngle() const { return AnyOf(shrapnelAngle); }
+float ShrapnelComponent::GetRandomAngle() const { return RandomIn(shrapnelAngle); }
 
 FieldTable RandomDelayComponent::Fields() { return foundation::TableOf<&RandomDelayComponent::delayRange>(); }
-float RandomDelayComponent::GetRandomDelay() const { return AnyOf(delayRange); }
+float RandomDelayComponent::GetRandomDelay() const { return RandomIn(delayRange); }
 
 FieldTable TargetYLevelComponent::Fields() { return foundation::TableOf<&TargetYLevelComponent::YLevel>(); }
 

@@ -1,4 +1,4 @@
-// Shots: what a weapon shoots, how that flies, and whom a volley has hit already.
+// Projectiles: what a weapon fires, how it flies, and which targets a volley has hit.
 #pragma once
 
 #include "engine/assets/Assets.h"
@@ -15,12 +15,14 @@ namespace Components {
 
 // ---- on what shoots ------------------------------------------------------------------------------------
 
+/// [Projectiles, Holder] The container of the projectile that a shooting ability spawns.
 class ProjectileHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     AssetRef<ActorContainer> Projectile;
 };
 
+/// [Projectiles, Movement] Gives each pellet of a volley its own speed: a base value plus a random offset.
 class RandomMoveSpeedComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -31,6 +33,7 @@ private:
     Helpers::Range randomRange;
 };
 
+/// [Projectiles, Weapon] How many pellets ShrapnelAttackProjectileSystem fires in a volley, and how far they spread.
 class ShrapnelComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -42,6 +45,7 @@ private:
     Helpers::Range shrapnelAngle{3, 6};
 };
 
+/// [Projectiles, Time] A range of seconds from which a delay is drawn at random.
 class RandomDelayComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -53,30 +57,34 @@ private:
 
 // ---- on a shot -----------------------------------------------------------------------------------------
 
+/// [Projectiles] The world position that a projectile is aimed at.
 class TargetPositionComponent final : public BaseComponent {
 public:
     glm::vec3 Position{0};
 };
 
+/// [Projectiles] The height at which a projectile meets the ground; ProjectileCollisionSystem ends it there.
 class TargetYLevelComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    float YLevel = 0;   // where it meets the ground
+    float YLevel = 0;
 };
 
+/// [Projectiles] Names the volley of a projectile, so that the volley hurts each target only once.
 class ProjectileBatchComponent final : public BaseComponent {
 public:
-    int BatchId = 0;   // the volley that it belongs to
+    int BatchId = 0;
 };
 
 // ---- volleys: one hurts each target only once ------------------------------------------------------------
 
+/// [Projectiles, Global] Numbers the volleys and remembers which targets each of them has hit.
 class ProjectileBatchesGlobalComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
-    bool AddHit(int batchId, Entity& target);   // false when the volley has hit that one before
+    bool AddHit(int batchId, Entity& target);   // false if the volley has hit this target before
     void ClearBatch(int batchId) { ProjectileBatchesWithShotTargets.erase(batchId); }
 
-    int CurrentIndex = 0;   // of the next volley
+    int CurrentIndex = 0;   // the id of the next volley
     std::unordered_map<int, std::vector<AliveEntity>> ProjectileBatchesWithShotTargets;
 };
 

@@ -8,12 +8,14 @@
 
 namespace Components {
 
+/// [Projectiles, Physics] The strength of a throw, as the designer set it.
 class ThrowPowerComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     float Power = 0;
 };
 
+/// [Projectiles, Movement] A direction in the plane, kept together with its unit vector.
 class Direction2DComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -25,6 +27,7 @@ private:
     glm::vec2 direction{0};
 };
 
-class MovingByGrenadeGlobalSystemTagComponent final : public BaseComponent {};   // as long as it lasts
+/// [Projectiles, Tag] Present while GrenadeProjectileMoveGlobalSystem moves a grenade; without it, physics does.
+class MovingByGrenadeGlobalSystemTagComponent final : public BaseComponent {};
 
 }   // namespace Components

@@ -7,20 +7,23 @@
 
 namespace Components {
 
-class UltimateInProgressTagComponent final : public BaseComponent {};   // on each weapon that takes part
+/// [Weapon, Abilities, Tag] Present on each weapon that takes part in an ultimate; its own attack pauses meanwhile.
+class UltimateInProgressTagComponent final : public BaseComponent {};
 
+/// [Abilities, Damage] The factor by which an ultimate multiplies the damage of each weapon.
 class DamageMultiplierComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     float multiplier = 5;
 };
 
-// Where all laser guns, or all plasma guns, aim.
+/// [Abilities, Weapon] The point at which all laser guns aim during their ultimate.
 class CurrentLaserAttackPointComponent final : public BaseComponent {
 public:
     glm::vec3 AttackPoint{0};
 };
 
+/// [Abilities, Weapon] The point at which all plasma guns aim during their ultimate.
 class CurrentPlasmaAttackPointComponent final : public BaseComponent {
 public:
     glm::vec3 AttackPoint{0};

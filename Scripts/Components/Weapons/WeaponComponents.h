@@ -1,4 +1,4 @@
-// What a weapon is, whose it is, and whom it shoots at.
+// A weapon's kind, carrier and target.
 #pragma once
 
 #include "engine/assets/Assets.h"
@@ -16,29 +16,36 @@ public:
     AssetRef<ActorContainer> Weapon;
 };
 
+/// [Weapon, Tag] Marks a weapon and names its kind. Ultimates find their weapons by it, and the end of a battle stops
+/// all that have it.
 class WeaponTagComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     WeaponIdentifier WeaponId;
 };
 
+/// [Weapon] Links a weapon to the block or the hero that carries it.
 class WeaponOwnerComponent final : public BaseComponent {
 public:
-    AliveEntity WeaponOwner;   // the block or the hero that carries it
+    AliveEntity WeaponOwner;
 };
 
-class CurrentWeaponComponent final : public BaseComponent {   // on the block or the hero
+/// [Weapon, Tower] Links a block or the hero to the weapon that it carries.
+class CurrentWeaponComponent final : public BaseComponent {
 public:
     AliveEntity Weapon;
 };
 
+/// [Weapon, AI] The target that a unit's strategy has chosen; its attacks and its aiming read it.
 class CurrentAttackTargetComponent final : public BaseComponent {
 public:
     AliveEntity CurrentTarget;
 };
 
-class ManualAimingTagComponent final : public BaseComponent {};   // the player aims it
+/// [Weapon, Input, Tag] Present while the player aims the weapon by touch; its strategy then fires at the finger.
+class ManualAimingTagComponent final : public BaseComponent {};
 
+/// [Weapon] The angles between which a strategy may turn the weapon.
 class RotationAngleLimitsComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

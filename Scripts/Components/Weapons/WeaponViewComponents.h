@@ -8,7 +8,7 @@
 
 namespace Components {
 
-// The view of a weapon at each level.
+/// [Weapon, Visual] The view prefab for each level of a weapon; WeaponSpawnViewSystem chooses from it.
 class WeaponViewReferenceGameObjectComponent final : public BaseComponent {
 public:
     struct LevelToWeaponView {
@@ -24,7 +24,7 @@ private:
     std::vector<LevelToWeaponView> levelToWeaponViews;
 };
 
-// What a weapon becomes when it evolves.
+/// [Weapon, Upgrade] The container that a weapon becomes at each level of its evolution.
 class WeaponUpgradeVisualHolderComponent final : public BaseComponent {
 public:
     struct LevelToActorContainer {

@@ -1,4 +1,3 @@
-// A unit that executes its abilities by index: the hero and enemies.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Abilities] Loads the abilities of the hero or an enemy, and executes them by index.
 class AbilitiesSystem final
     : public SystemOf<AbilitiesSystem, BaseSystem, IAfterEntityInit, IReactCommand<ExecuteAbilityByIDCommand>,
                       IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {

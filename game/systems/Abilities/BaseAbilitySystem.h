@@ -1,11 +1,11 @@
-// What abilities do. Each such system of an ability entity is told by itself when to run:
+// The bases of ability systems. Every such system of an ability entity receives the execute command itself:
 //
 //     class HealAbilitySystem final : public SystemOf<HealAbilitySystem, BaseAbilitySystem> {
 //     public:
 //         void Execute(Entity* owner, Entity* target, bool enable) override;
 //     };
 //
-// The ability's AbilityPredicateComponent may keep it from that, but never from being switched off.
+// An AbilityPredicateComponent can refuse to switch the ability on, but never to switch it off.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -16,22 +16,24 @@ namespace Systems {
 
 class IAbility {
 public:
-    virtual void Execute(Entity* owner, Entity* target, bool enable) = 0;   // either entity may be missing
+    virtual void Execute(Entity* owner, Entity* target, bool enable) = 0;   // either entity may be null
 };
 
-// Runs whatever the predicates say.
+// Executes on every command, without checking the ability's predicates.
 class BaseAbilityNoPredicatesSystem : public Reacting<BaseSystem, IReactCommand<ExecuteAbilityCommand>>,
                                       public IAbility {
 public:
     void CommandReact(const ExecuteAbilityCommand& command) override;
 };
 
+/// [Abilities] Base of the systems of an ability: checks the predicates, then calls Execute.
 class BaseAbilitySystem : public BaseAbilityNoPredicatesSystem {
 public:
     void CommandReact(const ExecuteAbilityCommand& command) override;
-    Entity* AbilityOwner() const;   // the unit that the ability belongs to, or null when that has ended
+    Entity* AbilityOwner() const;   // null if the ability has no owner, or the owner is disposed
 };
 
+/// [Abilities] Base of the ability systems that answer ExecutePassiveAbilityCommand instead of ExecuteAbilityCommand.
 class BasePassiveAbilitySystem : public Reacting<BaseSystem, IReactCommand<ExecutePassiveAbilityCommand>>,
                                  public IAbility {
 public:

@@ -1,4 +1,3 @@
-// An ability made of several: it holds them as a unit does, and executes them all.
 #pragma once
 
 #include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
@@ -7,12 +6,13 @@
 
 namespace Systems {
 
+/// [Abilities] Makes one ability of several: it holds them as a unit does, and executes them all.
 class CompositeAbilitiesSystem final : public SystemOf<CompositeAbilitiesSystem, BaseAbilityNoPredicatesSystem,
                                                        IReactCommand<ExecutePassiveAbilityCommand>> {
 public:
     using BaseAbilityNoPredicatesSystem::CommandReact;
     void Execute(Entity* owner, Entity* target, bool enable) override;
-    void CommandReact(const ExecutePassiveAbilityCommand& command) override;   // only those with a PassiveAbilityTag
+    void CommandReact(const ExecutePassiveAbilityCommand& command) override;   // reaches parts with a PassiveAbilityTag
 
 private:
     void ExecuteOn(Entity& ability, const ExecuteAbilityCommand& command);

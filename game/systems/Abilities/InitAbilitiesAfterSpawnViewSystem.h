@@ -1,4 +1,3 @@
-// Abilities have no view but their unit's: they hear when that is ready and when it goes away.
 #pragma once
 
 #include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
@@ -7,6 +6,8 @@
 
 namespace Systems {
 
+/// [Abilities, Visual] Tells a unit's abilities, which have no view of their own, when the unit's view is ready and
+/// when it is reset.
 class InitAbilitiesAfterSpawnViewSystem final : public SystemOf<InitAbilitiesAfterSpawnViewSystem, BaseViewSystem> {
 protected:
     void InitAfterViewLocal() override { abilitiesHolder->ForEachAbility(AfterViewService::InitParts); }

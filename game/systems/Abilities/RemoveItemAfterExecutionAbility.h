@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-// An item that serves only once is destroyed some frames later.
+/// [Abilities, Item] Destroys a single-use item three frames after its ability has run.
 class RemoveItemAfterExecutionAbility final
     : public SystemOf<RemoveItemAfterExecutionAbility, BaseSystem, IReactCommand<AbilityWasExecutedCommand>> {
 public:

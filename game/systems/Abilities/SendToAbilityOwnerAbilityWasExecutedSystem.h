@@ -7,7 +7,7 @@
 
 namespace Systems {
 
-// Its unit hears of it.
+/// [Abilities] Forwards an ability's AbilityWasExecutedCommand to the unit that owns it.
 class SendToAbilityOwnerAbilityWasExecutedSystem final
     : public SystemOf<SendToAbilityOwnerAbilityWasExecutedSystem, BaseSystem,
                       IReactCommand<AbilityWasExecutedCommand>> {

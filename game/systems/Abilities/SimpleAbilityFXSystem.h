@@ -1,4 +1,3 @@
-// Shows an effect where the ability is, whenever it is told to run, whether or not it does.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -9,6 +8,8 @@
 
 namespace Systems {
 
+/// [Abilities, FX] Shows an effect at the ability's position on every execute command, even one that the predicates
+/// refuse.
 class SimpleAbilityFXSystem final
     : public SystemOf<SimpleAbilityFXSystem, BaseSystem, IReactCommand<ExecuteAbilityCommand>> {
 public:

@@ -8,7 +8,7 @@ namespace Systems {
 void SlowDownAbilitySystem::Execute(Entity* /*owner*/, Entity* target, bool enable) {
     if (!IsAlive(target)) return;
     const auto& modifier = config->FloatModifier;
-    const foundation::Guid& slower = modifier->ModifierGuid();   // the unit that it was last switched on for
+    const foundation::Guid& slower = modifier->ModifierGuid();   // the owner that last switched the ability on
     if (!enable)
         return target->Command(RemoveCounterModifierCommand<float>{config->StatusIdentifier(), slower, modifier});
 

@@ -1,4 +1,3 @@
-// Slows the target down while it is on. Several units can do that to one target.
 #pragma once
 
 #include "Scripts/Components/Abilities/StatusAbilityComponents.h"
@@ -7,6 +6,7 @@
 
 namespace Systems {
 
+/// [Abilities, Movement] Slows the target down while the ability is on. The modifiers of several units add up.
 class SlowDownAbilitySystem final : public SystemOf<SlowDownAbilitySystem, BaseAbilitySystem> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;

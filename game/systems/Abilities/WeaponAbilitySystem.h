@@ -1,5 +1,3 @@
-// A weapon: it executes its abilities by type. Its view and the hero hear of each attempt, even one that the ability's
-// predicates stop.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -11,6 +9,8 @@
 
 namespace Systems {
 
+/// [Abilities, Weapon] Loads a weapon's abilities and executes them by type. The weapon and its carrier are told of
+/// each attempt, even one that the predicates refuse.
 class WeaponAbilitySystem final
     : public SystemOf<WeaponAbilitySystem, BaseSystem, IAfterEntityInit, IReactCommand<ExecuteAbilityByTypeCommand>,
                       IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {

@@ -1,4 +1,3 @@
-// Hurts everybody around its entity at once.
 #pragma once
 
 #include "Scripts/Components/Combat/AttackComponents.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Abilities, Damage] Hurts every unit within a radius of its entity at once, as an exploding grenade does.
 class AOEDamageAbilitySystem final : public SystemOf<AOEDamageAbilitySystem, BaseAbilitySystem> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;

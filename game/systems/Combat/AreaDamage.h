@@ -1,5 +1,4 @@
-// Hurts everybody in an area, and each only once, however many of his colliders lie in it. The contact filter decides
-// who can be hit.
+// Hurts every unit in an area once, however many of its colliders lie there. The contact filter selects the units.
 #pragma once
 
 #include "engine/physics/ContactFilter.h"
@@ -20,7 +19,7 @@ public:
 private:
     void Hurt(Entity* dealer, float damage);
 
-    std::vector<Collider*> hits;   // both are kept, so that a blow allocates nothing
+    std::vector<Collider*> hits;   // both buffers are reused, so that a hit allocates nothing
     std::vector<Entity*> targets;
 };
 

@@ -10,13 +10,13 @@
 namespace Systems {
 
 void CooldownGlobalSystem::UpdateLateLocal() {
-    std::erase_if(cooldowns, [](const auto& cooldown) { return !IsAlive(cooldown.get()); });   // ended unannounced
+    std::erase_if(cooldowns, [](const auto& cooldown) { return !IsAlive(cooldown.get()); });   // owner disposed
     for (const auto& cooldown : cooldowns) {
         cooldown->Cooldown -= foundation::Clock::DeltaTime();
         if (cooldown->Cooldown <= 0) toRemove.push_back(cooldown);
     }
     for (const auto& cooldown : toRemove) {
-        if (!IsAlive(cooldown.get()) || cooldown->Cooldown > 0) continue;   // the end of another one has changed it
+        if (!IsAlive(cooldown.get()) || cooldown->Cooldown > 0) continue;   // changed by a listener
         cooldown->Owner->RemoveComponent<OnCooldownTagComponent>();
         RemoveComponentReactGlobal(*cooldown);
         RemoveComponentReactLocal(*cooldown);

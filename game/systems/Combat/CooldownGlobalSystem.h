@@ -10,6 +10,8 @@
 
 namespace Systems {
 
+/// [Abilities, Global] Counts all cooldowns down, removes each tag when its time is over, and announces that to the
+/// world and the entity.
 class CooldownGlobalSystem final
     : public SystemOf<CooldownGlobalSystem, BaseSystem, ILateUpdatable,
                       IReactGlobalCommand<AddComponentReactGlobalCommand<OnCooldownTagComponent>>,
@@ -19,7 +21,7 @@ public:
     void UpdateLateLocal() override;
     void CommandGlobalReact(const AddComponentReactGlobalCommand<OnCooldownTagComponent>& command) override;
     void CommandGlobalReact(const RemoveComponentReactGlobalCommand<OnCooldownTagComponent>& command) override;
-    void CommandGlobalReact(const LocationLoadFinishedCommand&) override;   // ends all of them
+    void CommandGlobalReact(const LocationLoadFinishedCommand&) override;   // ends all cooldowns
 
 private:
     std::vector<Ref<OnCooldownTagComponent>> cooldowns, toRemove;

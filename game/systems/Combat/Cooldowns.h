@@ -1,8 +1,8 @@
 // Cooldowns: an entity is on cooldown for as long as it holds an OnCooldownTagComponent.
 //
-// StartCooldown begins one, or begins the running one anew. CooldownGlobalSystem counts them all down and takes the tag
-// off. The world and the entity hear of that by RemoveComponentReact…Command<OnCooldownTagComponent>. Whoever takes
-// the tag off himself says so to the world with RemoveComponentReactGlobal.
+// StartCooldown starts or restarts one. CooldownGlobalSystem counts it down, removes the tag, and sends
+// RemoveComponentReact…Command<OnCooldownTagComponent> to the world and the entity. Other code that removes the tag
+// must call RemoveComponentReactGlobal.
 #pragma once
 
 #include "Scripts/Components/Combat/CooldownComponents.h"

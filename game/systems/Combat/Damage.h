@@ -1,4 +1,4 @@
-// A blow, as all attacks deal it.
+// Helpers that all attacks use to find their targets and deal damage.
 #pragma once
 
 #include "engine/scene/Handle.h"
@@ -13,12 +13,12 @@ class Collider;
 
 namespace Systems {
 
-// What the entity deals with one blow; none when it has no "Damage".
+// The value of the entity's "Damage" counter, if it has one.
 std::optional<float> DamageOf(const Entity& dealer);
 void Damage(Entity& target, Entity* dealer, float value);
 
-Entity* EntityBehind(const Collider& hit);   // null when the collider is nobody's
-// The same, but only a living one with this component.
+Entity* EntityBehind(const Collider& hit);   // null if the collider belongs to no actor
+// The entity that owns the collider, if it is alive, not dead, and has the Tag component.
 template <class Tag> Entity* UnitBehind(const Handle<Collider>& hit) {
     Entity* const entity = hit ? EntityBehind(*hit) : nullptr;
     return IsAliveAndNotDead(entity) && entity->ContainsMask<Tag>() ? entity : nullptr;

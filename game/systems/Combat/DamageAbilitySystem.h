@@ -1,10 +1,11 @@
-// An ability that hurts its target, by the "Damage" of the unit it belongs to, or by its own when it belongs to nobody.
 #pragma once
 
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 
 namespace Systems {
 
+/// [Abilities, Damage] Hurts the ability's target by the "Damage" counter of the ability's owner, or by its own if it
+/// has no owner.
 class DamageAbilitySystem final : public SystemOf<DamageAbilitySystem, BaseAbilitySystem> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;

@@ -8,7 +8,8 @@
 
 namespace Systems {
 
-// Counted from when they hit the ground.
+/// [Abilities, Physics] A fuse: starts a cooldown when its entity hits the ground, and executes the entity's own
+/// ability when that ends.
 class ExecuteAbilityAfterColliderAndCooldownSystem final
     : public SystemOf<ExecuteAbilityAfterColliderAndCooldownSystem, BaseSystem, IReactCommand<Collision2dCommand>,
                       IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>> {

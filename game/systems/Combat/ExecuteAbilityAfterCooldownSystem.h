@@ -1,4 +1,3 @@
-// Entities that execute their own ability when a cooldown is over.
 #pragma once
 
 #include "Scripts/Components/Combat/CooldownComponents.h"
@@ -8,7 +7,7 @@
 
 namespace Systems {
 
-// Once, counted from their beginning.
+/// [Abilities] Starts a cooldown when its entity is initialised, and executes the entity's own ability when that ends.
 class ExecuteAbilityAfterCooldownSystem final
     : public SystemOf<ExecuteAbilityAfterCooldownSystem, BaseSystem,
                       IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>> {

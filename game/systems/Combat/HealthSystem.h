@@ -1,4 +1,3 @@
-// Takes damage, and dies of it. A unit can't be hurt before its view is ready.
 #pragma once
 
 #include "Scripts/Commands/Combat.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Damage, GameLogic] Takes damage, and dies of it. A unit can't be hurt before its view is ready.
 class HealthSystem final
     : public SystemOf<HealthSystem, BaseSystem, IInitAfterView, IReactCommand<DamageCommand<float>>> {
 public:

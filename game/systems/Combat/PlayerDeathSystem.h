@@ -1,4 +1,3 @@
-// When the player's unit has died, the battle is lost.
 #pragma once
 
 #include "Scripts/Commands/Combat.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Player, GameLogic] When the hero's health runs out, tells the world that the battle is lost, and destroys the hero.
 class PlayerDeathSystem final
     : public SystemOf<PlayerDeathSystem, BaseSystem, IHaveActor, IReactCommand<AfterCommand<DamageCommand<float>>>> {
 public:

@@ -4,7 +4,7 @@
 
 namespace Systems {
 
-// Says when an interval is over, once a frame at most: what a long frame has too much is dropped.
+// Reports the end of each interval, at most once a frame: the excess time of a long frame is dropped.
 class Ticker {
 public:
     void Restart() { elapsed = 0; }

@@ -16,7 +16,7 @@ namespace {
 
 void Pay(const Entity& ability, std::string eventName, std::int32_t weaponId) {
     Core::World& world = EntityManager::Default();
-    const auto* const course = world.GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    const auto* const analytics = world.GetSingleComponent<AnalyticsGlobalParametersComponent>();
     const auto* const tower = world.GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
     const auto* const level = world.GetSingleComponent<EnergyLevelComponent>();
     auto* const energy = world.GetSingleComponent<PlayerEnergyComponent>();
@@ -24,8 +24,8 @@ void Pay(const Entity& ability, std::string eventName, std::int32_t weaponId) {
     const int price = cost ? cost->Value() : 0;
 
     AnalyticsEventCommand event{std::move(eventName),
-                                {{"try_number", course ? course->levelTryCount : 0},
-                                 {"current_stage", course ? course->CurrentStageOrder : 0},
+                                {{"try_number", analytics ? analytics->levelTryCount : 0},
+                                 {"current_stage", analytics ? analytics->CurrentStageOrder : 0},
                                  {"energy_balance", energy ? energy->Value() : 0}}};
     if (weaponId) {
         event.Parameters.emplace_back("weapon_name", IdentifierToStringMap::NameOrNumber(weaponId));

@@ -1,5 +1,5 @@
-// What it takes to use one of the hero's abilities: its price in energy, which nobody tests here, since the ability's
-// predicates did. Analytics hear of it with the energy that was there before.
+// Charges the energy cost of a hero's ability, and reports the use to analytics with the balance before the charge.
+// The ability's predicates have already checked that the player can afford it.
 #pragma once
 
 #include "framework/core/Entity.h"

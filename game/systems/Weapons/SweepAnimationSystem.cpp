@@ -16,8 +16,8 @@ void SweepAnimationSystem::PriorityLateUpdateLocal() {
         const auto* const provider = weapon.GetComponent<WeaponRotatorProviderComponent>();
         if (!provider || !provider->Get()) return;
         Transform& rotator = provider->Get()->GetTransform();
-        const glm::vec3 way = AttackPoint() - rotator.Position();
-        rotator.SetEulerAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
+        const glm::vec3 direction = AttackPoint() - rotator.Position();
+        rotator.SetEulerAngles({0, 0, glm::degrees(std::atan2(direction.y, direction.x))});
         Show(weapon);
     });
 }

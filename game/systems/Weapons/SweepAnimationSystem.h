@@ -8,7 +8,7 @@
 
 namespace Systems {
 
-// Turns the guns.
+// Turns the guns of a sweeping ultimate to its attack point, late in each frame.
 class SweepAnimationSystem : public Reacting<BaseSystem, IPriorityLateUpdatable> {
 public:
     void InitSystem() override;
@@ -18,7 +18,7 @@ public:
 protected:
     virtual std::int32_t WeaponId() const = 0;
     virtual const glm::vec3& AttackPoint() const = 0;
-    virtual void Show(Entity& /*weapon*/) {}   // it has just been turned
+    virtual void Show(Entity& /*weapon*/) {}   // called after the weapon has been turned
 
 private:
     TowerWeapons weapons;

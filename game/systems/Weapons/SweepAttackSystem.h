@@ -16,12 +16,12 @@ class SweepAttackSystem : public UltimateAttackSystem {
 protected:
     void Start() override { ticker.Restart(); }
     bool IsHitDue() { return ticker.Tick(timeBetweenAttack->Value()); }
-    // Progress goes from 0 to 1, and the point over that share of the field's width.
+    // As `progress` goes from 0 to 1, the point crosses `fieldRatio` of the field's width.
     void MovePoint(glm::vec3& point, float progress, float fieldRatio) const;
-    void HurtEnemies(Entity& dealer, float weaponDamage);   // all that were hit, once for each of their colliders
+    void HurtEnemies(Entity& dealer, float weaponDamage);   // once for each collider in `hits`
 
     Required<ContactFilter2DComponent> contactFilter{this};
-    std::vector<Collider*> hits;   // kept, so that a hit allocates nothing
+    std::vector<Collider*> hits;   // reused, so that a hit allocates nothing
 
 private:
     Required<TimeBetweenAttackComponent> timeBetweenAttack{this};

@@ -1,4 +1,4 @@
-// The live weapons of one kind on the tower, as they are at each look.
+// The living weapons of one kind on the tower. The set is brought up to date for each ForEach.
 #pragma once
 
 #include "Scripts/Components/Weapons/WeaponComponents.h"

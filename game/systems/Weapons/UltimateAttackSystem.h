@@ -22,8 +22,8 @@ public:
 protected:
     virtual std::int32_t WeaponId() const = 0;
     virtual void Start() {}
-    virtual void Attack(float progress) = 0;   // each frame, up to 1
-    virtual void Release(Entity& weapon);      // when it is over
+    virtual void Attack(float progress) = 0;   // called each frame; progress ends at 1
+    virtual void Release(Entity& weapon);      // called for each weapon when the ultimate ends
     virtual float Duration() const { return duration->Value(); }
 
     TowerWeapons towerWeapons;

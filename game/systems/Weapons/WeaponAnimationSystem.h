@@ -1,4 +1,4 @@
-// Moves the skeleton of a weapon: idle, ready for battle, and by the abilities that it executes.
+// Plays a weapon's skeletal animations: idle, ready for battle, and one for each ability type.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -29,7 +29,8 @@ private:
     Handle<WeaponSpineAnimationMonoComponent> weapon;
 };
 
-// On a block: its weapon rests while the player is in the lobby.
+/// [Weapon, Animation] Animates a weapon on a block: idle in the lobby, ready once the battle begins, and at each
+/// ability.
 class WeaponAnimationSystem final
     : public SystemOf<WeaponAnimationSystem, BaseWeaponAnimationSystem, IReactGlobalCommand<BattleHasBegunCommand>> {
 public:
@@ -37,6 +38,7 @@ public:
     void CommandGlobalReact(const BattleHasBegunCommand&) override;
 };
 
+/// [Weapon, Animation] Animates the hero's weapon, which is ready for battle from the start.
 class HeroWeaponAnimationSystem final : public SystemOf<HeroWeaponAnimationSystem, BaseWeaponAnimationSystem> {
 public:
     void InitAfterView() override;

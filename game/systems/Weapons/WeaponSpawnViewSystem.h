@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-// The view of a weapon's level. When the weapon has evolved, it is spawned anew.
+/// [Weapon, Visual] Spawns the view for the weapon's level, and again when the weapon has evolved.
 class WeaponSpawnViewSystem final : public SystemOf<WeaponSpawnViewSystem, BaseSpawnViewSystem> {
 protected:
     const Prefab* FindView() const override { return views->TryGetView(level->Value()); }

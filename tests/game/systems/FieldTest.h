@@ -1,4 +1,4 @@
-// The field of the game's own data, in the real engine.
+// The real engine with the game's own scene and data.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -20,10 +20,10 @@
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/HealthSystem.h"
+#include "tests/TestData.h"
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <string>
 
 class FieldTest : public testing::Test {
@@ -51,7 +51,7 @@ protected:
         return {HashOfName("TowerBlock"), level, 10 * level,
                 weapon ? Components::WeaponData{HashOfName(weapon), weaponLevel, 0} : Components::WeaponData{}};
     }
-    // As far from the tower as that. It stands still.
+    // Creates an enemy that stands still at the given offset from the tower.
     Entity& Enemy(glm::vec2 fromTower, float health = 10) {
         using namespace Components;
         engine::SceneObject& object = engine::Scene::Current().Create("Enemy");
@@ -69,11 +69,9 @@ protected:
     Entity& Tower() { return *World().GetEntityBySingleComponent<Components::TowerTagComponent>(); }
 
     foundation::Log::Capture log;
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() /
-        (std::string("field-test-") + testing::UnitTest::GetInstance()->current_test_info()->name());
+    TemporaryFolder playersFolder;
     engine::Engine engine{{.assets = SOURCE_FOLDER "/assets",
-                           .persistentFolder = folder,
+                           .persistentFolder = playersFolder.path,
                            .size = {1080, 1920},
                            .frameTime = 1.0f / 60,
                            .seed = 7}};

@@ -26,7 +26,10 @@ private:
     std::vector<VisualStyleToScale> visualStyleToParticles;
 };
 
+/// [Weapon, Provider] Gives LaserAttackFxDrawSystem the line on a beam effect's view.
 class LaserLineMonoComponentProviderComponent final : public BaseProviderComponent<LaserLineMonoComponent> {};
+
+/// [Weapon, Provider] A second provider of a view's beam line, which no system of the game reads.
 class LaserLineProviderComponent final : public BaseProviderComponent<LaserLineMonoComponent> {};
 
 }   // namespace Components

@@ -1,11 +1,11 @@
-// Marks on the views of weapons, blocks and the hero.
+// Markers on the views of weapons, blocks and the hero, and the providers that find them.
 #pragma once
 
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace Components {
 
-// Finds a part that must stand upright when its entity begins, however the view was made.
+// Provides a part of the view, and resets its rotation: a pooled view may still be turned.
 template <class T> class UprightProviderComponent : public BaseProviderComponent<T> {
 public:
     void InitAfterView() override {
@@ -14,29 +14,44 @@ public:
     }
 };
 
-class WeaponHolderMonoComponent final : public BehaviourOf<WeaponHolderMonoComponent> {
-};   // where a block's weapon stands
+/// [Weapon, Tower] Marks the object of a block's or the hero's view under which the weapon is placed.
+class WeaponHolderMonoComponent final : public BehaviourOf<WeaponHolderMonoComponent> {};
+
+/// [Weapon, Provider] Gives the tower's systems the object under which they place a weapon.
 class WeaponHolderProviderComponent final : public UprightProviderComponent<WeaponHolderMonoComponent> {};
 
-class WeaponRotatorMonoComponent final : public BehaviourOf<WeaponRotatorMonoComponent> {
-};   // what turns to the target
+/// [Weapon] Marks the object of a weapon that turns to the target.
+class WeaponRotatorMonoComponent final : public BehaviourOf<WeaponRotatorMonoComponent> {};
+
+/// [Weapon, Provider] Gives strategies and ultimates the object that they turn to aim a weapon.
 class WeaponRotatorProviderComponent final : public UprightProviderComponent<WeaponRotatorMonoComponent> {};
 
 class HeroHolderMonoComponent final : public BehaviourOf<HeroHolderMonoComponent> {};
-class ManualAimMonoComponent final : public BehaviourOf<ManualAimMonoComponent> {};   // what shows the player's aim
+
+// Marks the aim line on the view of the hero's weapon.
+class ManualAimMonoComponent final : public BehaviourOf<ManualAimMonoComponent> {};
 
 class AOEDamageCenterPointMonoComponent final : public BehaviourOf<AOEDamageCenterPointMonoComponent> {};
+
+/// [Weapon, Provider] Gives SawDiscDamageAbilitySystem the centre of the circle in which a saw hurts.
 class AOEDamageCenterPointMonoComponentProviderComponent final
     : public BaseProviderComponent<AOEDamageCenterPointMonoComponent> {};
 
 class DiscViewTagMonoComponent final : public BehaviourOf<DiscViewTagMonoComponent> {};
+
+/// [Weapon, Provider] Provides the disc on a saw's view.
 class DiscViewTagMonoComponentProviderComponent final : public BaseProviderComponent<DiscViewTagMonoComponent> {};
 
-class GrenadePlaceTagMonoComponent final : public BehaviourOf<GrenadePlaceTagMonoComponent> {
-};   // where it leaves the hand
+// Marks the point at which a grenade leaves the hero's hand.
+class GrenadePlaceTagMonoComponent final : public BehaviourOf<GrenadePlaceTagMonoComponent> {};
+
+/// [Abilities, Provider] Gives DropGrenadeAbilitySystem the start of a grenade's flight, on the hero's view.
 class GrenadePlaceProviderComponent final : public BaseProviderComponent<GrenadePlaceTagMonoComponent> {};
 
-class GrenadeEndPointMonoComponent final : public BehaviourOf<GrenadeEndPointMonoComponent> {};   // and where it lands
+// Marks the point in front of the tower at which a grenade's flight ends.
+class GrenadeEndPointMonoComponent final : public BehaviourOf<GrenadeEndPointMonoComponent> {};
+
+/// [Abilities, Provider] Gives DropGrenadeAbilitySystem the end of a grenade's flight, on the tower's view.
 class GrenadeEndPointMonoComponentProviderComponent final : public BaseProviderComponent<GrenadeEndPointMonoComponent> {
 };
 

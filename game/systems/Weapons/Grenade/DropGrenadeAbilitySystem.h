@@ -1,4 +1,3 @@
-// The hero pays for a grenade and throws it in front of the tower.
 #pragma once
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Abilities, Projectiles] Pays for a grenade and throws it from the hero's hand in front of the tower.
 class DropGrenadeAbilitySystem final : public SystemOf<DropGrenadeAbilitySystem, BaseAbilitySystem> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;

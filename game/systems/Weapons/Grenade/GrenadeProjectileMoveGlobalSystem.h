@@ -1,4 +1,3 @@
-// Moves grenades on their curves. At the end of the way each goes on as a free body, as fast as the tower.
 #pragma once
 
 #include "framework/core/Filter.h"
@@ -7,6 +6,8 @@
 
 namespace Systems {
 
+/// [Projectiles, Movement, Global] Moves grenades along their curves, then releases each as a free body at the tower's
+/// speed.
 class GrenadeProjectileMoveGlobalSystem final
     : public SystemOf<GrenadeProjectileMoveGlobalSystem, BaseSystem, IUpdatable> {
 public:

@@ -1,4 +1,3 @@
-// Moves the figure of the hero: idle, at each attack of the weapon, and at the end.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -11,6 +10,7 @@
 
 namespace Systems {
 
+/// [Character, Animation] Plays the hero's idle, attack and death animations.
 class HeroAnimationSystem final : public SystemOf<HeroAnimationSystem, BaseSystem, IHaveActor,
                                                   IReactCommand<AddComponentReactLocalCommand<IsDeadTagComponent>>,
                                                   IReactCommand<WeaponExecutedAbilityCommand>> {

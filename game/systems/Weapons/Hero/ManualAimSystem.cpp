@@ -10,7 +10,7 @@
 namespace Systems {
 
 void ManualAimSystem::CommandReact(const InputStartedCommand& command) {
-    const auto* const area = Owner->World->GetSingleComponent<TouchBoundsComponent>();   // of the battle's window
+    const auto* const area = Owner->World->GetSingleComponent<TouchBoundsComponent>();   // set by the battle window
     if (command.Index != Identifiers::Fire || !area) return;
     const float y = PointerInWorld(*Owner->World).y;
     if (y <= area->TouchBounds.min.y || y >= area->TouchBounds.max.y) return;

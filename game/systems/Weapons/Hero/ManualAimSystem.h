@@ -1,4 +1,3 @@
-// A finger that is held on the field for a moment aims the weapon. Its strategy then fires where the finger is.
 #pragma once
 
 #include "Scripts/Commands/Input.h"
@@ -8,6 +7,8 @@
 
 namespace Systems {
 
+/// [Weapon, Input] Lets the player aim the hero's weapon by holding a finger on the field. Its strategy then fires at
+/// the finger.
 class ManualAimSystem final : public SystemOf<ManualAimSystem, BaseSystem, IReactCommand<InputStartedCommand>,
                                               IReactCommand<InputCommand>, IReactCommand<InputEndedCommand>> {
 public:

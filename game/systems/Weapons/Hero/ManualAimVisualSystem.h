@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-// Shows where the weapon is aimed at, when its strategy says so.
+/// [Weapon, Visual] Shows and hides the aim line when the weapon's strategy says so.
 class ManualAimVisualSystem final : public SystemOf<ManualAimVisualSystem, BaseSystem, IHaveActor, IInitAfterView,
                                                     IReactGlobalCommand<SetManualAimVisualCommand>> {
 public:

@@ -1,4 +1,3 @@
-// Gives each beam an effect from the pool, keeps that on its beam, and takes it back when the beam has ended.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -12,6 +11,8 @@
 
 namespace Systems {
 
+/// [Weapon, FX, Global] Gives each beam an effect from the pool, keeps the effect on the beam, and releases it when the
+/// beam ends.
 class DrawLaserAttackGlobalSystem final
     : public SystemOf<DrawLaserAttackGlobalSystem, BaseSystem, ILateStart, ILateUpdatable,
                       IReactGlobalCommand<RedrawLaserCommand>, IReactGlobalCommand<ResetStateCommand>> {

@@ -1,5 +1,3 @@
-// The beam of a gun's automatic attack. It stands from the moment the attack is switched on until it is switched off,
-// and follows the target while that lives. During an ultimate the beam is not this system's.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -13,6 +11,8 @@
 
 namespace Systems {
 
+/// [Weapon, Animation] Holds the beam of a laser gun's automatic attack on its target until the attack is switched off.
+/// It leaves the beam alone during an ultimate.
 class LaserAbilityAnimationSystem final : public SystemOf<LaserAbilityAnimationSystem, BaseSystem, ILateUpdatable,
                                                           IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>> {
 public:

@@ -1,4 +1,3 @@
-// Draws one beam, whose width pulses.
 #pragma once
 
 #include "Scripts/Commands/Weapons.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Weapon, FX] Draws one beam and pulses its width.
 class LaserAttackFxDrawSystem final
     : public SystemOf<LaserAttackFxDrawSystem, BaseSystem, IUpdatable, IReactCommand<RedrawLineCommand>,
                       IReactCommand<ShowLineFxCommand>> {

@@ -6,7 +6,7 @@
 namespace Systems {
 
 void LaserAttackSystem::Execute(Entity* owner, Entity* target, bool enable) {
-    if (isAttacking && !enable) EndBurst();   // a burst that is broken off costs the whole cooldown
+    if (isAttacking && !enable) EndBurst();   // an interrupted burst costs the whole cooldown
     BurstAttackSystem::Execute(owner, target, enable);
 }
 

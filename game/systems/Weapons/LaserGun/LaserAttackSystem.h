@@ -4,7 +4,7 @@
 
 namespace Systems {
 
-// Hurts the gun's current target, whoever that is at each hit.
+/// [Weapon, Abilities] The laser gun's burst: each hit hurts the target that the gun has at that moment.
 class LaserAttackSystem final : public SystemOf<LaserAttackSystem, BurstAttackSystem> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;

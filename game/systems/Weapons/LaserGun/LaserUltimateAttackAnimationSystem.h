@@ -7,6 +7,7 @@
 
 namespace Systems {
 
+/// [Weapon, Animation] Turns the laser guns to the ultimate's attack point, and draws their beams to it.
 class LaserUltimateAttackAnimationSystem final
     : public SystemOf<LaserUltimateAttackAnimationSystem, SweepAnimationSystem> {
 protected:

@@ -27,7 +27,7 @@ void LaserUltimateAttackSystem::HitAlongBeam(const Entity& weapon) {
 }
 
 void LaserUltimateAttackSystem::Release(Entity& weapon) {
-    if (!weapon.ContainsMask<UltimateInProgressTagComponent>()) return;   // its beam is that of its own attack
+    if (!weapon.ContainsMask<UltimateInProgressTagComponent>()) return;   // its own attack owns the beam
     weapon.RemoveComponent<ShowLaserAttackTagComponent>();
     SweepAttackSystem::Release(weapon);
 }

@@ -1,4 +1,3 @@
-// All laser guns sweep their beams across the field.
 #pragma once
 
 #include "Scripts/Components/Weapons/UltimateComponents.h"
@@ -7,6 +6,7 @@
 
 namespace Systems {
 
+/// [Weapon, Abilities] The laser ultimate: all laser guns sweep the field, and hurt every enemy along their beams.
 class LaserUltimateAttackSystem final : public SystemOf<LaserUltimateAttackSystem, SweepAttackSystem> {
 protected:
     std::int32_t WeaponId() const override { return Identifiers::LaserGun; }

@@ -1,5 +1,3 @@
-// The plasma gun's movements, and the effects on its view: while its own attack is on, and, in another style, while it
-// takes part in an ultimate.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -18,6 +16,8 @@
 
 namespace Systems {
 
+/// [Weapon, Animation] Plays the plasma gun's animations and effects: in one style for its own attack, in another for
+/// an ultimate.
 class PlasmaAbilityAnimationSystem final
     : public SystemOf<PlasmaAbilityAnimationSystem, BaseViewSystem, IHaveActor, IUpdatable,
                       IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>,

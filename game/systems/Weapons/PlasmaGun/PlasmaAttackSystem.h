@@ -6,7 +6,8 @@
 
 namespace Systems {
 
-// Hurts everybody within the gun's own collider. A burst that is broken off goes on where it was.
+/// [Weapon, Abilities] The plasma gun's burst: each hit hurts every unit within the gun's collider. An interrupted
+/// burst resumes where it stopped.
 class PlasmaAttackSystem final : public SystemOf<PlasmaAttackSystem, BurstAttackSystem> {
 protected:
     void Hit(Entity& gun, float damage) override;

@@ -7,6 +7,7 @@
 
 namespace Systems {
 
+/// [Weapon, Animation] Turns the plasma guns to the ultimate's attack point.
 class PlasmaUltimateAttackAnimationSystem final
     : public SystemOf<PlasmaUltimateAttackAnimationSystem, SweepAnimationSystem> {
 protected:

@@ -8,7 +8,7 @@ namespace Systems {
 void PlasmaUltimateAttackSystem::Attack(float progress) {
     if (progress >= 1) return;
     if (IsHitDue()) towerWeapons.ForEach([this](Entity& weapon) { HitArea(weapon); });
-    // Only now: the guns turn to the new point at the end of the frame, and the next hit finds them there.
+    // The point moves after the hit: the guns turn to it in the late update, in time for the next hit.
     MovePoint(attackPoint->AttackPoint, progress, 1);
 }
 

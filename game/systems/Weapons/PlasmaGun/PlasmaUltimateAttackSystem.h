@@ -1,4 +1,3 @@
-// All plasma guns turn across the whole field, and hurt what lies in their colliders.
 #pragma once
 
 #include "Scripts/Components/Weapons/UltimateComponents.h"
@@ -7,6 +6,8 @@
 
 namespace Systems {
 
+/// [Weapon, Abilities] The plasma ultimate: all plasma guns sweep the field, and hurt every enemy within their
+/// colliders.
 class PlasmaUltimateAttackSystem final : public SystemOf<PlasmaUltimateAttackSystem, SweepAttackSystem> {
 protected:
     std::int32_t WeaponId() const override { return Identifiers::PlasmaGun; }

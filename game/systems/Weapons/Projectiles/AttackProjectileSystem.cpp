@@ -22,11 +22,11 @@ void AttackProjectileSystem::InitSystem() {
     const Entity* const shooter = Shooter();
     const Runhost::Actor* const actor = shooter ? AsActor(*shooter) : nullptr;
     muzzle = actor ? actor->TryGetComponent<SpawnPointMonoComponent>(true) : nullptr;
-    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, ShotsAtHand());
+    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, WarmupCount());
 }
 
 void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool enable) {
-    if (!enable || !IsAlive(owner) || !muzzle) return;   // a weapon has its muzzle only when its view has come
+    if (!enable || !IsAlive(owner) || !muzzle) return;   // there is no muzzle until the view is ready
     StartCooldown(*owner, cooldown->Value());
     Shoot();
 }
@@ -39,7 +39,7 @@ void AttackProjectileSystem::Launch(const Shot& shot) const {
         .Forget();
 }
 
-// Takes along what it needs of the unit, which may have ended when the shot is there.
+// Takes copies of the shooter's values: the shooter may be disposed before the shot's view has loaded.
 foundation::Task<> AttackProjectileSystem::Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
                                                  glm::vec3 direction, AliveEntity abilityOwner,
                                                  std::optional<float> damage) {

@@ -1,5 +1,5 @@
-// Abilities that shoot. A shot is an entity of its own, with a view from the pool. It leaves the muzzle of the unit
-// that the ability belongs to, or of the entity itself when that is no ability.
+// The base of abilities that shoot. A shot is an entity of its own with a pooled view. It leaves the muzzle of the
+// ability's owner, or of the system's own entity if that is not an ability.
 #pragma once
 
 #include "Scripts/Components/Combat/CooldownComponents.h"
@@ -26,12 +26,12 @@ public:
 protected:
     struct Shot {
         float speed = 0;
-        float angle = 0;   // degrees off the way that the muzzle looks
+        float angle = 0;   // degrees from the muzzle's direction
         int batchId = 0;
         std::optional<float> groundLevel;
     };
 
-    virtual int ShotsAtHand() const = 0;   // made in advance
+    virtual int WarmupCount() const = 0;   // how many views the pool creates in advance
     virtual void Shoot() = 0;
     void Launch(const Shot& shot) const;
 
@@ -41,7 +41,7 @@ private:
                                     glm::vec3 direction, AliveEntity abilityOwner, std::optional<float> damage);
 
     Required<ProjectileHolderComponent> projectileHolder{this};
-    Required<CooldownComponent> cooldown{this};   // of the unit that shoots
+    Required<CooldownComponent> cooldown{this};   // started on the shooter, not on the ability
     Handle<SpawnPointMonoComponent> muzzle;
 };
 

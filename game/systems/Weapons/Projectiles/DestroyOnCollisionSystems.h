@@ -5,6 +5,7 @@
 
 namespace Systems {
 
+/// [Projectiles, Physics] Destroys a projectile when it meets a living enemy. Another system deals the damage.
 class DestroyOnCollisionSystem final
     : public SystemOf<DestroyOnCollisionSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
 public:
@@ -14,6 +15,7 @@ private:
     bool collisionHappened = false;
 };
 
+/// [Projectiles, Tower] Destroys an enemy's projectile when it meets a living part of the tower.
 class DestroyOnCollisionWithTowerSystem final
     : public SystemOf<DestroyOnCollisionWithTowerSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
 public:

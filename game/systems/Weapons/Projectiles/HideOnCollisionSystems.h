@@ -8,7 +8,7 @@
 
 namespace Systems {
 
-// Such a shot is only hidden, and its entity goes on.
+// Hides a projectile's sprites and disables its collider, while its entity lives on.
 class BaseHideOnCollisionSystem : public Reacting<BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
 public:
     void InitSystem() override { Show(true); }   // another shot may have hidden this view
@@ -21,11 +21,13 @@ private:
     Required<VisualSpriteRenderersComponent> renderers{this};
 };
 
+/// [Projectiles, Visual] Hides a projectile when it meets a living enemy.
 class HideOnCollisionSystem final : public SystemOf<HideOnCollisionSystem, BaseHideOnCollisionSystem> {
 public:
     void CommandReact(const Trigger2dEnterCommand& command) override;
 };
 
+/// [Projectiles, Tower] Hides an enemy's projectile when it meets the tower's base.
 class HideOnCollisionWithTowerSystem final
     : public SystemOf<HideOnCollisionWithTowerSystem, BaseHideOnCollisionSystem> {
 public:

@@ -1,4 +1,3 @@
-// Flies straight on, the way it looks.
 #pragma once
 
 #include "Scripts/Components/Movement/MoveComponents.h"
@@ -9,6 +8,7 @@
 
 namespace Systems {
 
+/// [Projectiles, Movement] Keeps a projectile's body flying in the direction that it faces, at its move speed.
 class MoveForwardRigidBodySystem final
     : public SystemOf<MoveForwardRigidBodySystem, BaseSystem, IReactCommand<DiffCounterCommand<float>>> {
 public:

@@ -1,4 +1,3 @@
-// Forgets whom a volley has hit when none of its shots is left.
 #pragma once
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
@@ -9,6 +8,7 @@
 
 namespace Systems {
 
+/// [Projectiles, Global] Forgets the targets of a volley once none of its projectiles is left.
 class ProjectileBatchSystem final : public SystemOf<ProjectileBatchSystem, BaseSystem, ILateUpdatable> {
 public:
     void InitSystem() override;

@@ -1,5 +1,3 @@
-// A shot executes its own ability on the first enemy that it meets, unless another one of its volley was there before.
-// Where it comes down to the ground it ends.
 #pragma once
 
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
@@ -14,6 +12,8 @@
 
 namespace Systems {
 
+/// [Projectiles, Physics] Executes a projectile's own ability on the first enemy that its volley has not hit yet, and
+/// ends the projectile at the ground.
 class ProjectileCollisionSystem final
     : public SystemOf<ProjectileCollisionSystem, BaseSystem, IUpdatable, IReactCommand<Trigger2dEnterCommand>> {
 public:

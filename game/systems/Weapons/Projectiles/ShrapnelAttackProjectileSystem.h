@@ -5,10 +5,10 @@
 
 namespace Systems {
 
-// A fan of shots, which come down on different lines of the road.
+/// [Abilities, Projectiles] Fires a fan of pellets, which come down on different lines of the road.
 class ShrapnelAttackProjectileSystem final : public SystemOf<ShrapnelAttackProjectileSystem, AttackProjectileSystem> {
 protected:
-    int ShotsAtHand() const override { return 16; }
+    int WarmupCount() const override { return 16; }
     void Shoot() override;
 
 private:

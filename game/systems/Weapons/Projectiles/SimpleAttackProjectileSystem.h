@@ -5,9 +5,10 @@
 
 namespace Systems {
 
+/// [Abilities, Projectiles] Fires one projectile straight out of the muzzle.
 class SimpleAttackProjectileSystem final : public SystemOf<SimpleAttackProjectileSystem, AttackProjectileSystem> {
 protected:
-    int ShotsAtHand() const override { return 8; }
+    int WarmupCount() const override { return 8; }
     void Shoot() override { Launch({.speed = moveSpeed->Value()}); }
 
 private:

@@ -21,28 +21,28 @@ void DiscAnimationSystem::ResetLocal() {
     discSkeletonAnimator = {};
 }
 
-bool DiscAnimationSystem::IsInView() const { return Owner->ContainsMask<ViewReadyTagComponent>(); }
+bool DiscAnimationSystem::HasReadyView() const { return Owner->ContainsMask<ViewReadyTagComponent>(); }
 
-float DiscAnimationSystem::Haste() const {
+float DiscAnimationSystem::SpinFactor() const {
     if (Owner->ContainsMask<UltimateInProgressTagComponent>()) return 5;
     return gameState && gameState->IsNeededState(Identifiers::BattleState) ? 2.5f : 1;
 }
 
 void DiscAnimationSystem::UpdateLocal() {
     const auto speed = counters->TryGetValue<float>(Identifiers::RotationSpeed);
-    if (!speed || !IsInView() || !IsAliveAndNotDead(Owner)) return;
+    if (!speed || !HasReadyView() || !IsAliveAndNotDead(Owner)) return;
     for (const auto& wheel : wheels)
-        if (wheel) wheel->RotateWheel(Haste() * *speed * foundation::Clock::DeltaTime());
+        if (wheel) wheel->RotateWheel(SpinFactor() * *speed * foundation::Clock::DeltaTime());
 }
 
 void DiscAnimationSystem::CommandReact(const SetScaleCommand& command) {
-    if (!IsInView()) return;
+    if (!HasReadyView()) return;
     for (const auto& wheel : wheels)
         if (wheel) wheel->GetTransform().SetLocalScale(command.Scale);
 }
 
 void DiscAnimationSystem::CommandReact(const WarmupAnimationCommand& command) {
-    if (!IsInView()) return;
+    if (!HasReadyView()) return;
     animations->Play(discSkeletonAnimator.get(), command.Enable ? Identifiers::DiscCharging : Identifiers::DiscLoop);
 }
 

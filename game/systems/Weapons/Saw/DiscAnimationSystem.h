@@ -1,4 +1,3 @@
-// Turns the saw's disc: faster in battle, and still faster in an ultimate.
 #pragma once
 
 #include "Scripts/Commands/Weapons.h"
@@ -17,6 +16,7 @@
 
 namespace Systems {
 
+/// [Weapon, Animation] Spins the saw's disc: faster in battle, and faster still in an ultimate.
 class DiscAnimationSystem final
     : public SystemOf<DiscAnimationSystem, BaseViewSystem, IHaveActor, IUpdatable, IReactCommand<SetScaleCommand>,
                       IReactCommand<WarmupAnimationCommand>> {
@@ -30,8 +30,8 @@ protected:
     void ResetLocal() override;
 
 private:
-    bool IsInView() const;
-    float Haste() const;
+    bool HasReadyView() const;
+    float SpinFactor() const;
 
     Required<CountersHolderComponent> counters{this};
     Required<SpineAnimationMapComponent> animations{this};

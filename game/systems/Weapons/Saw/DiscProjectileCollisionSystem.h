@@ -1,4 +1,3 @@
-// A flying disc executes its ability on every enemy that it meets.
 #pragma once
 
 #include "framework/core/commands/Commands.h"
@@ -6,6 +5,7 @@
 
 namespace Systems {
 
+/// [Projectiles, Physics] Executes a flying disc's own ability on every enemy that it meets.
 class DiscProjectileCollisionSystem final
     : public SystemOf<DiscProjectileCollisionSystem, BaseSystem, IReactCommand<Trigger2dEnterCommand>> {
 public:

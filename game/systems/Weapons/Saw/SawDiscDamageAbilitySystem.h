@@ -1,4 +1,3 @@
-// Hurts everybody around the disc at once.
 #pragma once
 
 #include "Scripts/Components/Combat/AttackComponents.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Weapon, Abilities] The saw's automatic attack: hurts every unit around the disc at once, then starts the cooldown.
 class SawDiscDamageAbilitySystem final : public SystemOf<SawDiscDamageAbilitySystem, BaseAbilitySystem> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;

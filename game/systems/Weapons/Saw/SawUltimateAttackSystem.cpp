@@ -17,7 +17,7 @@ namespace Systems {
 namespace {
 
 constexpr float warmUp = 0.5f;   // seconds
-constexpr int discsAtHand = 12;
+constexpr int warmupDiscCount = 12;
 
 foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 position, float speed, float damage) {
     Runhost::Actor* const disc = co_await GetActorFromPool(container);
@@ -31,7 +31,7 @@ foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 positio
 
 void SawUltimateAttackSystem::InitSystem() {
     UltimateAttackSystem::InitSystem();
-    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, discsAtHand);
+    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, warmupDiscCount);
 }
 
 void SawUltimateAttackSystem::Execute(Entity* owner, Entity* target, bool enable) {
@@ -40,7 +40,7 @@ void SawUltimateAttackSystem::Execute(Entity* owner, Entity* target, bool enable
     UltimateAttackSystem::Execute(owner, target, enable);
 }
 
-// However short it is, the discs fly.
+// The ultimate lasts at least as long as the warm-up, so that the discs are always launched.
 float SawUltimateAttackSystem::Duration() const { return std::max(UltimateAttackSystem::Duration(), warmUp); }
 
 void SawUltimateAttackSystem::Attack(float /*progress*/) {

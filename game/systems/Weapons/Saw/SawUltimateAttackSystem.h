@@ -1,4 +1,3 @@
-// All saws charge up, and then their discs fly off across the field. When the ultimate ends they have them back.
 #pragma once
 
 #include "Scripts/Components/Movement/MoveComponents.h"
@@ -9,6 +8,8 @@
 
 namespace Systems {
 
+/// [Weapon, Abilities] The saw ultimate: all saws charge up and launch their discs across the field. The discs reappear
+/// when it ends.
 class SawUltimateAttackSystem final : public SystemOf<SawUltimateAttackSystem, UltimateAttackSystem> {
 public:
     void InitSystem() override;

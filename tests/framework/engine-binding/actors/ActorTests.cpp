@@ -1,5 +1,6 @@
 #include "framework/engine-binding/actors/Actor.h"
 
+#include "foundation/Fields.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
@@ -7,6 +8,7 @@
 #include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
+#include "tests/TestData.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 #include "tests/framework/engine-binding/TestTypes.h"
 
@@ -22,10 +24,13 @@ namespace {
 
 class ActorTest : public BindingTest {
 protected:
-    void WriteCart(const std::string& actor, const std::string& components = "", const std::string& systems = "") {
-        Write("containers/Cart", R"({"components": [)" + components + R"(], "systems": [)" + systems + "]}");
-        Write("prefabs/Cart",
-              R"({"behaviours": [{"type": "Actor", "values": {"actorContainer": "Cart")" + actor + "}}]}");
+    // `actor` holds further values of the Actor behaviour.
+    void WriteCart(std::string_view actor = "{}", const std::string& container = "{}") {
+        Write("containers/Cart", container);
+        auto prefab =
+            foundation::Json::parse(R"({"behaviours": [{"type": "Actor", "values": {"actorContainer": "Cart"}}]})");
+        MergeJson(prefab["behaviours"][0]["values"], foundation::Json::parse(actor));
+        Write("prefabs/Cart", prefab.dump());
     }
     Actor& MakeCart() { return *Make("Cart").Get<Actor>(); }
 };
@@ -36,7 +41,7 @@ TEST_F(ActorTest, BeginsWhenItsModeSays) {
                                                          {"InitOnStart", false, true},
                                                          {"InitOnAwake", true, true}};
     for (const auto& [mode, onAwake, onStart] : modes) {
-        WriteCart(R"(, "initActorMode": ")" + std::string(mode) + '"');
+        WriteCart(foundation::Json{{"initActorMode", mode}}.dump());
         Begin();
         const Actor& cart = MakeCart();
         EXPECT_EQ(cart.IsInited(), onAwake) << mode;
@@ -47,7 +52,7 @@ TEST_F(ActorTest, BeginsWhenItsModeSays) {
 }
 
 TEST_F(ActorTest, KeepsItsEntityWhileThatLives) {
-    WriteCart(R"(, "guidRule": "PersistentUnique")");
+    WriteCart(R"({"guidRule": "PersistentUnique"})");
     Begin();
     Actor& cart = MakeCart();
     cart.InitWithContainer();
@@ -64,7 +69,7 @@ TEST_F(ActorTest, KeepsItsEntityWhileThatLives) {
 }
 
 TEST_F(ActorTest, EndsWithItsObjectAndTheOtherWayRound) {
-    WriteCart(R"(, "initActorMode": "InitOnAwake")", "", R"("DriftSystem")");
+    WriteCart(R"({"initActorMode": "InitOnAwake"})", R"({"systems": ["DriftSystem"]})");
     Begin();
     const AliveEntity first = MakeCart().Entity();
     scene->FindFirst<Actor>()->Object().Destroy();
@@ -79,7 +84,7 @@ TEST_F(ActorTest, EndsWithItsObjectAndTheOtherWayRound) {
 }
 
 TEST_F(ActorTest, TakesAnotherContainer) {
-    WriteCart("");
+    WriteCart();
     Write("containers/Boat", R"({"components": ["DriftComponent"]})");
     Begin();
     Actor& cart = MakeCart();
@@ -108,9 +113,9 @@ class SpawnViewTest : public ActorTest {
 protected:
     SpawnViewTest() {
         WriteCart(
-            "",
-            R"({"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "Sail"}}, "TargetProviderComponent")",
-            R"("SpawnViewSystem", "DriftSystem")");
+            "{}",
+            R"({"components": [{"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "Sail"}}, "TargetProviderComponent"],
+            "systems": ["SpawnViewSystem", "DriftSystem"]})");
         Write("prefabs/Sail", R"({"position": [9, 9, 0], "scale": [2, 2, 1],
                                   "behaviours": [{"type": "TargetExactPointMonoComponent"}]})");
         Begin();

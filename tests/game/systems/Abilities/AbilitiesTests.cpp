@@ -24,7 +24,7 @@ namespace {
 
 std::vector<std::string> happened;   // in this test, in order
 
-// Says what it is told to say.
+// Records each call and returns the configured answer.
 class AnswerPredicate final : public PredicateOf<AnswerPredicate> {
 public:
     static foundation::FieldTable Fields() {
@@ -45,7 +45,7 @@ public:
     }
 };
 
-// Hears what a weapon and its carrier are told.
+// Records the commands that a weapon and its carrier receive.
 class ListeningSystem final : public SystemOf<ListeningSystem, BaseSystem, IReactCommand<AbilityWasExecutedCommand>,
                                               IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>,
                                               IReactCommand<WeaponExecutedAbilityCommand>> {
@@ -61,7 +61,7 @@ class AbilitiesTest : public GameTest {
 protected:
     AbilitiesTest() { happened.clear(); }
 
-    Entity& Bear(const std::string& name) { return Entity::Get(name).Init(); }
+    Entity& NewEntity(const std::string& name) { return Entity::Get(name).Init(); }
 };
 
 struct Gate {
@@ -71,21 +71,25 @@ struct Gate {
 };
 
 TEST_F(AbilitiesTest, RunsWhenAllItsPredicatesAgree) {
-    const auto answers = [](const char* target, const char* ability, const char* owner) {
-        const auto set = [](const char* name, const char* answer) {
-            return R"({"Predicates": [{"type": "AnswerPredicate", "values": {"name": ")" + std::string(name) +
-                   R"(", "answer": )" + answer + "}}]}";
+    using foundation::Json;
+    const auto answering = [](bool target, bool ability, bool owner) {
+        const auto set = [](const char* name, bool answer) {
+            const Json predicate{{"type", "AnswerPredicate"}, {"values", {{"name", name}, {"answer", answer}}}};
+            return Json{{"Predicates", Json::array({predicate})}};
         };
-        return R"(, {"type": "AbilityPredicateComponent", "values": {"TargetPredicates": )" + set("target", target) +
-               R"(, "AbilityPredicates": )" + set("ability", ability) + R"(, "AbilityOwnerPredicates": )" +
-               set("owner", owner) + "}}";
+        const Json values{{"TargetPredicates", set("target", target)},
+                          {"AbilityPredicates", set("ability", ability)},
+                          {"AbilityOwnerPredicates", set("owner", owner)}};
+        const Json component{{"type", "AbilityPredicateComponent"}, {"values", values}};
+        return Json{{"components", Json::array({component})}}.dump();
     };
-    Write("containers/Free", R"({"components": ["AbilityTagComponent"]})");
-    Write("containers/Willing", R"({"components": ["AbilityTagComponent")" + answers("true", "true", "true") + "]}");
-    Write("containers/Shut", R"({"components": ["AbilityTagComponent")" + answers("false", "true", "true") + "]}");
-    Write("containers/Tired", R"({"components": ["AbilityTagComponent")" + answers("true", "true", "false") + "]}");
+    const std::string_view plain = R"({"components": ["AbilityTagComponent"]})";
+    Write("containers/Free", plain);
+    Write("containers/Willing", plain, answering(true, true, true));
+    Write("containers/Shut", plain, answering(false, true, true));
+    Write("containers/Tired", plain, answering(true, true, false));
     Begin();
-    Entity &unit = Bear("unit"), &prey = Bear("prey");
+    Entity &unit = NewEntity("unit"), &prey = NewEntity("prey");
 
     const std::string target = "target of prey for ", ability = "ability of ", owner = "owner of unit for prey";
     const Gate gates[] = {
@@ -108,7 +112,7 @@ TEST_F(AbilitiesTest, RunsWhenAllItsPredicatesAgree) {
     }
 }
 
-TEST_F(AbilitiesTest, AWeaponTellsOfEachAttempt) {
+TEST_F(AbilitiesTest, AWeaponReportsEachAttempt) {
     Write("containers/Shot", R"({"components": ["AbilityTagComponent", {"type": "AbilityPredicateComponent", "values":
         {"AbilityPredicates": {"Predicates": [{"type": "AnswerPredicate", "values": {"name": "no"}}]}}}]})");
     Write("containers/Gun",
@@ -117,7 +121,7 @@ TEST_F(AbilitiesTest, AWeaponTellsOfEachAttempt) {
         "systems": ["WeaponAbilitySystem"]})");
     Write("identifiers", R"({"AbilityTypeIdentifier": ["FirstSkill"]})");
     Begin();
-    Entity& hero = Bear("hero");
+    Entity& hero = NewEntity("hero");
     hero.AddVoskSystem(new ListeningSystem);
     Entity& gun = Spawn("Gun");
     gun.AddVoskSystem(new ListeningSystem);
@@ -141,7 +145,7 @@ TEST_F(AbilitiesTest, AWeaponTellsOfEachAttempt) {
     EXPECT_FALSE(IsAlive(shot));
 }
 
-TEST_F(AbilitiesTest, AUnitHasThemByIndexOrKeepsThemAside) {
+TEST_F(AbilitiesTest, AHolderIndexesActiveAbilitiesButNotAvailableOnes) {
     Write("identifiers", R"({"AdditionalAbilityIdentifier": ["Special"]})");
     Write("containers/Kick", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent",
         {"type": "AdditionalAbilityIndexComponent", "values": {"additionalAbilityIdentifiers": ["Special"]}}]})");
@@ -180,7 +184,7 @@ TEST_F(AbilitiesTest, AUnitHasThemByIndexOrKeepsThemAside) {
     holder.RemoveAbility(spell);
     EXPECT_FALSE(IsAlive(&spell));
     RunFrames(3);
-    Entity& newcomer = Bear("newcomer");   // in the place of the spell, which the holder still lists
+    Entity& newcomer = NewEntity("newcomer");   // in the place of the spell, which the holder still lists
     ASSERT_EQ(&newcomer, &spell);
     hero.Dispose();
     EXPECT_FALSE(IsAlive(kick));
@@ -204,7 +208,7 @@ TEST_F(AbilitiesTest, ACompositeExecutesItsParts) {
     EXPECT_THAT(happened, ElementsAre("Part on none", "Part off none"));
 }
 
-TEST_F(AbilitiesTest, AnItemServesOnce) {
+TEST_F(AbilitiesTest, AnItemIsDestroyedAfterItsFirstUse) {
     Write("containers/Bomb", R"({"systems": ["RemoveItemAfterExecutionAbility"]})");
     Begin();
     Entity& bomb = Spawn("Bomb");
@@ -224,7 +228,7 @@ public:
     void Reset() override { happened.push_back("no view for " + Owner->ID); }
 };
 
-TEST_F(AbilitiesTest, TheyShareTheViewOfTheirUnit) {
+TEST_F(AbilitiesTest, AbilitiesShareTheViewOfTheirUnit) {
     Write("containers/Roar", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent"]})");
     Write("prefabs/View", "{}");
     Write("containers/Lion", R"({"components": [
@@ -249,13 +253,13 @@ public:
     glm::vec3 where{0};
 };
 
-TEST_F(AbilitiesTest, TellsOfItsExecution) {
+TEST_F(AbilitiesTest, AnExecutionShowsItsEffectAndIsReportedToTheOwner) {
     Write("prefabs/MineView", R"({"behaviours": [{"type": "Actor"}]})");
     Write("containers/Mine", R"({"components": ["AbilityOwnerComponent",
         {"type": "ViewReferenceComponent", "values": {"ViewReference": "MineView"}}],
         "systems": ["SimpleAbilityFXSystem", "SendToAbilityOwnerAbilityWasExecutedSystem"]})");
     Begin();
-    Entity &unit = Bear("unit"), &mine = SpawnActor("Mine", {3, 2, 0});
+    Entity &unit = NewEntity("unit"), &mine = SpawnActor("Mine", {3, 2, 0});
     unit.AddVoskSystem(new ListeningSystem);
     auto* const effects = new EffectHearingSystem;
     unit.AddVoskSystem(effects);
@@ -281,7 +285,7 @@ TEST_F(AbilitiesTest, SlowsDownWhileItIsOn) {
         ability.GetComponent<AbilityOwnerComponent>()->AbilityOwner = &holder;
         return ability;
     };
-    Entity &first = grip(Bear("first")), &second = grip(Bear("second"));
+    Entity &first = grip(NewEntity("first")), &second = grip(NewEntity("second"));
     first.Command(ExecuteAbilityCommand{.Target = &tower, .Enabled = true});
     first.Command(ExecuteAbilityCommand{.Target = &tower, .Enabled = true});
     EXPECT_FLOAT_EQ(speed(), 2);

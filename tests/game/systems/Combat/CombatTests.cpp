@@ -21,7 +21,7 @@ using Systems::StartCooldown;
 
 namespace {
 
-// Counts what it hears of its entity and of the world.
+// Counts the local and global commands that it receives.
 class CountingSystem final
     : public SystemOf<CountingSystem, BaseSystem,
                       IReactCommand<RemoveComponentReactLocalCommand<OnCooldownTagComponent>>,
@@ -114,12 +114,12 @@ TEST_F(CombatTest, ExecutesItsAbilityAfterTheCooldown) {
     const auto& mine = CountOn(Spawn("Mine"));
     Entity& grenade = Spawn("Grenade");
     const auto& thrown = CountOn(grenade);
-    grenade.Command(Collision2dCommand{{BindingTest::Make("Wall").Get<engine::Collider>()}});
+    grenade.Command(Collision2dCommand{{Make("Wall").Get<engine::Collider>()}});
     RunFrames(5);
     EXPECT_EQ(mine.executions, 1);
     EXPECT_EQ(thrown.executions, 0);
 
-    const Collision2dCommand landing{{BindingTest::Make("Ground").Get<engine::Collider>()}};
+    const Collision2dCommand landing{{Make("Ground").Get<engine::Collider>()}};
     grenade.Command(landing);
     RunFrame();
     grenade.Command(landing);   // it rolls: that changes nothing
@@ -161,7 +161,7 @@ TEST_F(CombatTest, DamageKills) {
     EXPECT_EQ(heard.blows, 4);
 }
 
-TEST_F(CombatTest, NobodyIsHurtBeforeHisViewIsReady) {
+TEST_F(CombatTest, AUnitTakesNoDamageBeforeItsViewIsReady) {
     Write("prefabs/View", "{}");
     Write("containers/Ghost", R"({"components": ["HealthComponent",
         {"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "View"}}],

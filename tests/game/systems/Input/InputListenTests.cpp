@@ -48,27 +48,26 @@ protected:
     }
     std::vector<std::string> Heard() { return std::exchange(listener->heard, {}); }
 
-    engine::Input input;
     foundation::Ref<Listener> listener = new Listener;
 };
 
 TEST_F(InputListenTest, APressIsToldInEachFrameWhileItLasts) {
     Entity& ears = Spawn("Ears");
     RunFrame();
-    input.Down(1, {7, 0});
-    input.Deliver();
+    engine::Input::Current().Down(1, {7, 0});
+    engine::Input::Current().Deliver();
     EXPECT_THAT(Heard(), ElementsAre("started7", "performed7", "started", "performed"));
     RunFrame();
     EXPECT_THAT(Heard(), ElementsAre("held", "held7"));
-    input.Move(1, {8, 0});
-    input.Deliver();
-    input.Up(1, {8, 0});
-    input.Deliver();
+    engine::Input::Current().Move(1, {8, 0});
+    engine::Input::Current().Deliver();
+    engine::Input::Current().Up(1, {8, 0});
+    engine::Input::Current().Deliver();
     EXPECT_THAT(Heard(), ElementsAre("performed8", "ended"));
     ears.Dispose();
     RunFrame();
-    input.Down(1, {9, 0});
-    input.Deliver();
+    engine::Input::Current().Down(1, {9, 0});
+    engine::Input::Current().Deliver();
     EXPECT_THAT(Heard(), ElementsAre());
 }
 

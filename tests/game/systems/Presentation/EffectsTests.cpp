@@ -78,13 +78,12 @@ TEST_F(EffectsTest, AnUnknownOneIsReported) {
 }
 
 TEST_F(EffectsTest, DesignersChooseWhatOfThemPlays) {
-    engine::Animations animations;
     const auto played = [&](const char* objectsToEnable) {
         Begin(objectsToEnable);
         Show({});
         const auto& effect = *Shown().at(0);
         const bool hasParticles = effect.GetBelow<engine::ParticleRenderer>()->Count() > 0;
-        animations.Tick();
+        RunFrame(0);
         const bool isAnimated = (*effect.Get<engine::SkeletonAnimation>()->PlaceOf("puff"))[2].x > 0;
         return std::pair(hasParticles, isAnimated);
     };
@@ -96,11 +95,12 @@ TEST_F(EffectsTest, DesignersChooseWhatOfThemPlays) {
 TEST_F(EffectsTest, AnActionShowsOneAtItsPointOnTheView) {
     Write("prefabs/UnitView", R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "Hat", "position": [0, 2, 0],
         "behaviours": [{"type": "FxPointMonoComponent", "values": {"fxIdentifier": "Bang"}}]}]})");
-    const std::string bang = R"({"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "Appearance",
+    const std::string bang =
+        R"({"components": [{"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "Appearance",
         "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "Bang"}}]}]}},
-        {"type": "ViewReferenceComponent", "values": {"ViewReference": "UnitView"}})";
-    Write("containers/WithPoints", R"({"components": ["FxPointsProviderComponent", )" + bang + "]}");
-    Write("containers/Plain", R"({"components": [)" + bang + "]}");
+        {"type": "ViewReferenceComponent", "values": {"ViewReference": "UnitView"}}]})";
+    Write("containers/WithPoints", R"({"components": ["FxPointsProviderComponent"]})", bang);
+    Write("containers/Plain", bang);
     Begin();
     std::vector<glm::vec3> places;
     for (const char* const container : {"WithPoints", "Plain"})

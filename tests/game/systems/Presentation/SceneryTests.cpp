@@ -38,6 +38,8 @@ protected:
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "Tower"}}, "CountersHolderComponent",
             {"type": "MoveSpeedComponent", "values": {"baseValue": 2}}],
             "systems": ["CountersHolderSystem", "WheelAnimationSystem"]})");
+        Write("prefabs/Layer", R"({"behaviours": [{"type": "SpriteRenderer", "values": {"size": [8, 1]}},
+                                              {"type": "ParallaxLayer", "values": {"moveRatio": 0.5}}]})");
         Begin();
         game = &Entity::Get("GameLogic");
         game->AddComponent<GameStateComponent>();
@@ -82,9 +84,6 @@ TEST_F(SceneryTest, TheTowerStandsNearTheLeftEdgeOfTheBattle) {
 }
 
 TEST_F(SceneryTest, ALayerLagsBehindAndWrapsAround) {
-    Write("prefabs/Layer", R"({"behaviours": [{"type": "SpriteRenderer", "values": {"size": [8, 1]}},
-                                              {"type": "ParallaxLayer", "values": {"moveRatio": 0.5}}]})");
-    assets.emplace(folder);
     engine::SceneObject& layer = Make("Layer");
     RunFrame();
     float at = 0;

@@ -13,10 +13,8 @@ class TweenSequencerTest : public GameTest {
 protected:
     TweenSequencerTest() {
         Write("identifiers", R"({"ActionIdentifier": ["Wave", "Bow", "Greet", "Turn"]})");
-        const auto arm = [](const std::string& name) {
-            return R"({"name": ")" + name + R"(", "behaviours": [{"type": "TweenAnimation", "values": {
-                "target": "Position", "to": [1, 0, 0], "duration": 1, "ease": "Linear"}}]})";
-        };
+        Write("prefabs/Limb", R"({"behaviours": [{"type": "TweenAnimation", "values": {
+            "target": "Position", "to": [1, 0, 0], "duration": 1, "ease": "Linear"}}]})");
         Write("prefabs/Puppet", R"({"behaviours": [{"type": "TweenSequencer", "values": {"SequenceScenario": [
                 {"ActionIdentifier": "Wave", "Animations": [
                     {"Animations": [{"Animation": "Left"}, {"SequenceType": "Interval", "Interval": 1}]}]},
@@ -26,17 +24,14 @@ protected:
                     {"Animations": [{"Animation": "Head"}, {"SequenceType": "Join", "Animation": "Right"}]},
                     {"ScenarioType": "Step", "AnimationScenario": "Greet"}]},
                 {"ActionIdentifier": "Turn", "Animations": [{"ScenarioType": "Step", "AnimationScenario": "Turn"}]}]}}],
-            "children": [)" + arm("Left") +
-                                    "," + arm("Right") + "," + arm("Head") + "]}");
+            "children": [{"name": "Left", "prefab": "Limb"}, {"name": "Right", "prefab": "Limb"},
+                {"name": "Head", "prefab": "Limb"}]})");
         Begin();
         puppet = &Make("Puppet");
     }
     // How far each part is, in tenths.
     std::vector<int> After(int frames) {
-        for (; frames > 0; --frames) {
-            RunFrame(0.1f);
-            tweens.TickLate();
-        }
+        RunFrames(frames, 0.1f);
         std::vector<int> places;
         for (const char* const part : {"Left", "Head", "Right"})
             places.push_back(
@@ -44,7 +39,6 @@ protected:
         return places;
     }
 
-    engine::Tweens tweens;
     engine::SceneObject* puppet = nullptr;
 };
 

@@ -104,7 +104,7 @@ TEST_F(GrenadeTest, ATallerTowerTakesLonger) {
     EXPECT_FALSE(IsFlying(*Grenades()[0]));
 }
 
-TEST_F(GrenadeTest, ThenItIsAsFastAsTheTowerButNeverSlow) {
+TEST_F(GrenadeTest, IsReleasedAtTheTowersSpeedWithAMinimum) {
     const auto speedBehindATowerOf = [&](glm::vec2 velocity) {
         Throw();
         BodyOf(*tower).SetVelocity(velocity);
@@ -116,7 +116,7 @@ TEST_F(GrenadeTest, ThenItIsAsFastAsTheTowerButNeverSlow) {
     EXPECT_EQ(speedBehindATowerOf({3, 0.5f}), glm::vec2(3, 0.5f));
 }
 
-TEST_F(GrenadeTest, EndsItsWayWhenTheTowerHasGone) {
+TEST_F(GrenadeTest, FinishesItsFlightWhenTheTowerIsDestroyed) {
     Throw();
     RunFrames(2);
     AsActor(*tower)->VoskDestroy();
@@ -125,7 +125,7 @@ TEST_F(GrenadeTest, EndsItsWayWhenTheTowerHasGone) {
     EXPECT_EQ(BodyOf(*Grenades()[0]).Velocity(), glm::vec2(1, 0));
 }
 
-TEST_F(GrenadeTest, EachOneIsPaidFor) {
+TEST_F(GrenadeTest, EveryThrowCostsEnergy) {
     Throw();
     Throw();
     EXPECT_EQ(Energy(), 70);

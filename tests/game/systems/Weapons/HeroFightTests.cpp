@@ -43,7 +43,7 @@ protected:
     Entity *hero = nullptr, *weapon = nullptr;
 };
 
-TEST_F(HeroFightTest, ShootsAtWhoeverComesNear) {
+TEST_F(HeroFightTest, ShootsAtEnemiesInRange) {
     Entity &near = Enemy({5, 0.5f}), &far = Enemy({20, 0.5f});
     engine.RunFrames(60);
     EXPECT_EQ(Shots(), 0U) << "the battle has not begun";
@@ -63,7 +63,7 @@ TEST_F(HeroFightTest, TheGrenadeHurtsAllWhereItLands) {
     const int left = Single<PlayerEnergyComponent>().Value();
     EXPECT_LT(left, 20);
     hero->Command(press);
-    EXPECT_EQ(Single<PlayerEnergyComponent>().Value(), left) << "too dear";
+    EXPECT_EQ(Single<PlayerEnergyComponent>().Value(), left) << "not enough energy";
     engine.RunFrames(60);
     EXPECT_FALSE(IsDead(near)) << "it lies on the ground";
     engine.RunFrames(60);
@@ -84,7 +84,7 @@ TEST_F(HeroFightTest, AFingerOnTheFieldAimsTheWeapon) {
     };
     weapon->Command(ForceStartAICommand{});
     press({3, 0}, 20);
-    EXPECT_FALSE(IsAimed()) << "the window that says where has not come yet";
+    EXPECT_FALSE(IsAimed()) << "there are no touch bounds yet";
     letGo();
 
     hero->AddComponent<TouchBoundsComponent>().TouchBounds = {{-5, -2}, {5, 5}};

@@ -35,13 +35,15 @@ protected:
         Write("containers/Beams", R"({"components": [{"type": "LaserFxPrefabHolderComponent", "values":
             {"laserFxActor": "BeamActor"}}], "systems": ["DrawLaserAttackGlobalSystem"]})");
         WeaponsTest::Begin(
-            R"(, {"type": "WeaponTagComponent", "values": {"WeaponId": "LaserGun"}}, "SpawnPointMonoComponentProviderComponent"],
-                "systems": ["CountersHolderSystem", "WeaponAbilitySystem", "LaserAbilityAnimationSystem"])",
-            R"(], "children": [{"name": "Muzzle", "position": [1, 0, 0], "behaviours": [{"type": "SpawnPointMonoComponent"}]}])",
-            R"(, {"type": "AttackDurationComponent", "values": {"value": 1}},
-                {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}], "systems": ["LaserAttackSystem"])",
-            R"(, {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}],
-                "systems": ["LaserUltimateAttackSystem", "LaserUltimateAttackAnimationSystem"])");
+            {.container =
+                 R"({"components": [{"type": "WeaponTagComponent", "values": {"WeaponId": "LaserGun"}}, "SpawnPointMonoComponentProviderComponent"],
+                "systems": ["CountersHolderSystem", "WeaponAbilitySystem", "LaserAbilityAnimationSystem"]})",
+             .view =
+                 R"({"children": [{"name": "Muzzle", "position": [1, 0, 0], "behaviours": [{"type": "SpawnPointMonoComponent"}]}]})",
+             .attack = R"({"components": [{"type": "AttackDurationComponent", "values": {"value": 1}},
+                {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}], "systems": ["LaserAttackSystem"]})",
+             .ultimate = R"({"components": [{"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}],
+                "systems": ["LaserUltimateAttackSystem", "LaserUltimateAttackAnimationSystem"]})"});
         Spawn("Beams");
     }
 
@@ -85,11 +87,11 @@ TEST_F(LaserGunTest, ABurstHitsAtIntervalsAndEndsInACooldown) {
     Attack(gun);
     RunFrames(2);
     EXPECT_FLOAT_EQ(Lost(enemy), 20);
-    Attack(gun, false);   // broken off, it costs the cooldown all the same
+    Attack(gun, false);   // interrupted, it costs the cooldown all the same
     EXPECT_TRUE(IsOnCooldown(gun));
 }
 
-TEST_F(LaserGunTest, TheBeamStandsUntilTheAttackIsSwitchedOff) {
+TEST_F(LaserGunTest, TheBeamLastsUntilTheAttackIsSwitchedOff) {
     Begin();
     Entity& enemy = SpawnActor("Enemy", {5, 0, 0});
     Entity &gun = Gun(&enemy), &blind = Gun();
@@ -119,7 +121,7 @@ TEST_F(LaserGunTest, TheBeamStandsUntilTheAttackIsSwitchedOff) {
     EXPECT_TRUE(Beams().empty());
 }
 
-TEST_F(LaserGunTest, EffectsOfBeamsAreUsedAgain) {
+TEST_F(LaserGunTest, BeamEffectsAreReused) {
     Begin();
     RunFrame();
     Entity& enemy = SpawnActor("Enemy", {5, 0, 0});

@@ -11,16 +11,18 @@ class PlasmaGunTest : public WeaponsTest {
 protected:
     void Begin() {
         WeaponsTest::Begin(
-            R"(, {"type": "WeaponTagComponent", "values": {"WeaponId": "PlasmaGun"}}, "Collider2DComponent"],
-                "systems": ["CountersHolderSystem", "WeaponAbilitySystem", "PlasmaAbilityAnimationSystem"])",
-            R"(, {"type": "BoxCollider", "values": {"trigger": true, "size": [3, 1], "offset": [2, 0]}},
+            {.container =
+                 R"({"components": [{"type": "WeaponTagComponent", "values": {"WeaponId": "PlasmaGun"}}, "Collider2DComponent"],
+                "systems": ["CountersHolderSystem", "WeaponAbilitySystem", "PlasmaAbilityAnimationSystem"]})",
+             .view =
+                 R"({"behaviours": [{"type": "BoxCollider", "values": {"trigger": true, "size": [3, 1], "offset": [2, 0]}},
                 {"type": "PlasmaFXEmitterMonoComponent", "values": {"particlesFX": ["Flame"], "visualStyleToParticles":
                     [{"VisualStyle": "UltimateAttack", "Scale": [2, 2, 1]}]}}],
-                "children": [{"name": "Flame", "behaviours": [{"type": "ParticleRenderer", "values": {"rate": 1}}]}])",
-            R"(, {"type": "AttackDurationComponent", "values": {"value": 1}},
-                {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}], "systems": ["PlasmaAttackSystem"])",
-            R"(, {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}],
-                "systems": ["PlasmaUltimateAttackSystem", "PlasmaUltimateAttackAnimationSystem"])");
+                "children": [{"name": "Flame", "behaviours": [{"type": "ParticleRenderer", "values": {"rate": 1}}]}]})",
+             .attack = R"({"components": [{"type": "AttackDurationComponent", "values": {"value": 1}},
+                {"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}], "systems": ["PlasmaAttackSystem"]})",
+             .ultimate = R"({"components": [{"type": "TimeBetweenAttackComponent", "values": {"value": 0.25}}],
+                "systems": ["PlasmaUltimateAttackSystem", "PlasmaUltimateAttackAnimationSystem"]})"});
     }
     static engine::ParticleRenderer& FlameOf(const Entity& gun) {
         return *VOSKFramework::Runhost::AsActor(gun)->Object().GetBelow<engine::ParticleRenderer>();
@@ -39,7 +41,7 @@ TEST_F(PlasmaGunTest, ABurstHurtsAllWithinTheGunsColliderOnce) {
     EXPECT_FLOAT_EQ(Lost(far), 20);
     EXPECT_FLOAT_EQ(Lost(beyond), 0);
 
-    Attack(gun, false);   // broken off, it costs no cooldown and goes on where it was
+    Attack(gun, false);   // interrupted, it costs no cooldown and goes on where it was
     EXPECT_FALSE(FlameOf(gun).IsPlaying());
     RunFrames(8);
     EXPECT_FALSE(IsOnCooldown(gun));

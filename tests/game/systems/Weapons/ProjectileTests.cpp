@@ -11,6 +11,7 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/SpriteRenderer.h"
+#include "foundation/Fields.h"
 #include "framework/core/Filter.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/components/SharedComponents.h"
@@ -41,7 +42,7 @@ public:
 // A gun whose muzzle is at (1, 0). Its shots fly at 8 and hurt by the gun's damage, 10.
 class ProjectileTest : public GameTest {
 protected:
-    void Begin(const std::string& ability, const std::string& shot = "") {
+    void Begin(std::string_view ability, std::string_view shot) {
         Write("identifiers", R"({"AbilityTypeIdentifier": ["FirstSkill"], "ActionIdentifier": ["CollideWithGround"],
             "FXIdentifier": ["BulletDecal"]})");
         Write("prefabs/EnemyView", R"({"layer": "RoadLine2", "behaviours": [{"type": "Actor"},
@@ -56,14 +57,16 @@ protected:
         Write("containers/Shot", R"({"components": ["PoolableTagComponent", "CountersHolderComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "ShotView"}},
             {"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "CollideWithGround",
-                "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "BulletDecal"}}]}]}})" +
-                                     shot + "}");
+                "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "BulletDecal"}}]}]}}],
+            "systems": ["CountersHolderSystem", "ProjectileCollisionSystem", "DamageAbilitySystem",
+                "MoveForwardRigidBodySystem"]})",
+              shot);
         Write("prefabs/GunView", R"({"behaviours": [{"type": "Actor"}],
             "children": [{"name": "Muzzle", "position": [1, 0, 0], "behaviours": [{"type": "SpawnPointMonoComponent"}]}]})");
         Write("containers/Shoot", R"({"components": ["AbilityTagComponent",
             {"type": "ProjectileHolderComponent", "values": {"Projectile": "Shot"}},
-            {"type": "CooldownComponent", "values": {"value": 2}})" +
-                                      ability + "}");
+            {"type": "CooldownComponent", "values": {"value": 2}}]})",
+              ability);
         Write("containers/Gun", R"({"components": ["DamageComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "GunView"}},
             {"type": "AbilitiesByTypeHolderComponent", "values":
@@ -77,23 +80,19 @@ protected:
         world->AddVoskSystem(heard);
         world->GetComponent<FieldInfoComponent>()->FieldBounds = {{-20, -3}, {20, -2}};
     }
-    void BeginWithOneShot(const std::string& systems = "", const std::string& components = "") {
-        Begin(
-            R"(, {"type": "MoveSpeedComponent", "values": {"baseValue": 8}}], "systems": ["SimpleAttackProjectileSystem"])",
-            components + R"(], "systems": ["CountersHolderSystem", "ProjectileCollisionSystem", "DamageAbilitySystem",
-                "MoveForwardRigidBodySystem")" +
-                systems + "]");
+    void BeginWithOneShot(std::string_view shot = "{}") {
+        Begin(R"({"components": [{"type": "MoveSpeedComponent", "values": {"baseValue": 8}}],
+            "systems": ["SimpleAttackProjectileSystem"]})",
+              shot);
     }
     void BeginWithVolleys(int count) {
-        Begin(
-            R"(, {"type": "RandomMoveSpeedComponent", "values": {"baseValue": 8}}, {"type": "ShrapnelComponent", "values":
-                {"shrapnelCount": )" +
-                std::to_string(count) + R"(, "shrapnelAngle": {"Min": 5, "Max": 5}}}],
-                "systems": ["ShrapnelAttackProjectileSystem"])",
-            R"(, "ProjectileBatchComponent"], "systems": ["CountersHolderSystem", "ProjectileCollisionSystem",
-                "DamageAbilitySystem", "MoveForwardRigidBodySystem"])");
+        auto ability = foundation::Json::parse(R"({"components": [
+            {"type": "ShrapnelComponent", "values": {"shrapnelAngle": {"Min": 5, "Max": 5}}},
+            {"type": "RandomMoveSpeedComponent", "values": {"baseValue": 8}}],
+            "systems": ["ShrapnelAttackProjectileSystem"]})");
+        ability["components"][0]["values"]["shrapnelCount"] = count;
+        Begin(ability.dump(), R"({"components": ["ProjectileBatchComponent"]})");
     }
-
     static void Shoot(Entity& gun, bool enable = true) {
         gun.Command(ExecuteAbilityByTypeCommand{.TypeIndex = Identifiers::FirstSkill, .Owner = &gun, .Enable = enable});
     }
@@ -190,7 +189,7 @@ TEST_F(ProjectileTest, AShotEndsWhereItMeetsTheGround) {
     EXPECT_LE(heard->effects[0].Coord.y, -2);
 }
 
-// ---- what becomes of it ------------------------------------------------------------------------------------
+// ---- collisions of a shot ----------------------------------------------------------------------------------
 
 struct Meeting {
     const char *system, *tag;
@@ -200,10 +199,10 @@ class ProjectileMeetingTest : public ProjectileTest, public testing::WithParamIn
 
 TEST_P(ProjectileMeetingTest, EndsOrHides) {
     const auto& [system, tag, isDead, isDestroyed, isHidden] = GetParam();
-    Write("containers/Other", std::string(R"({"components": [{"type": "ViewReferenceComponent", "values":
-        {"ViewReference": "EnemyView"}}, ")") +
-                                  tag + R"("]})");
-    BeginWithOneShot(std::string(", \"") + system + "\"");
+    Write("containers/Other",
+          R"({"components": [{"type": "ViewReferenceComponent", "values": {"ViewReference": "EnemyView"}}]})",
+          foundation::Json{{"components", {tag}}}.dump());
+    BeginWithOneShot(foundation::Json{{"systems", {system}}}.dump());
     Entity &gun = SpawnActor("Gun"), &other = SpawnActor("Other", {3, 0, 0});
     if (isDead) other.AddComponent<IsDeadTagComponent>();
     Shoot(gun);
@@ -231,7 +230,7 @@ INSTANTIATE_TEST_SUITE_P(
     });
 
 TEST_F(ProjectileTest, AHiddenViewIsShownForItsNextShot) {
-    BeginWithOneShot(R"(, "HideOnCollisionSystem")");
+    BeginWithOneShot(R"({"systems": ["HideOnCollisionSystem"]})");
     Entity &gun = SpawnActor("Gun"), &enemy = SpawnActor("Enemy", {2, 0, 0});
     Shoot(gun);
     RunFrames(2);

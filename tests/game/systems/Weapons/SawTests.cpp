@@ -26,14 +26,16 @@ protected:
             "PoolableTagComponent", {"type": "ViewReferenceComponent", "values": {"ViewReference": "DiscView"}}],
             "systems": ["CountersHolderSystem", "DiscProjectileCollisionSystem", "DamageAbilitySystem"]})");
         WeaponsTest::Begin(
-            R"(, {"type": "WeaponTagComponent", "values": {"WeaponId": "Saw"}}, "AOEDamageCenterPointMonoComponentProviderComponent",
+            {.container =
+                 R"({"components": [{"type": "WeaponTagComponent", "values": {"WeaponId": "Saw"}}, "AOEDamageCenterPointMonoComponentProviderComponent",
                 {"type": "RotationSpeedComponent", "values": {"value": 80}}],
-                "systems": ["ActorAfterViewSystem", "CountersHolderSystem", "WeaponAbilitySystem", "DiscAnimationSystem"])",
-            R"(], "children": [{"name": "Disc", "position": [1, 0, 0],
-                "behaviours": [{"type": "AOEDamageCenterPointMonoComponent"}, {"type": "WheelMonoComponent"}]}])",
-            R"(, {"type": "AOERadiusComponent", "values": {"radius": 1}}], "systems": ["SawDiscDamageAbilitySystem"])",
-            R"(, {"type": "ProjectileHolderComponent", "values": {"Projectile": "Disc"}},
-                {"type": "MoveSpeedComponent", "values": {"baseValue": 8}}], "systems": ["SawUltimateAttackSystem"])");
+                "systems": ["ActorAfterViewSystem", "CountersHolderSystem", "WeaponAbilitySystem", "DiscAnimationSystem"]})",
+             .view = R"({"children": [{"name": "Disc", "position": [1, 0, 0],
+                "behaviours": [{"type": "AOEDamageCenterPointMonoComponent"}, {"type": "WheelMonoComponent"}]}]})",
+             .attack =
+                 R"({"components": [{"type": "AOERadiusComponent", "values": {"radius": 1}}], "systems": ["SawDiscDamageAbilitySystem"]})",
+             .ultimate = R"({"components": [{"type": "ProjectileHolderComponent", "values": {"Projectile": "Disc"}},
+                {"type": "MoveSpeedComponent", "values": {"baseValue": 8}}], "systems": ["SawUltimateAttackSystem"]})"});
     }
     static WheelMonoComponent& WheelOf(const Entity& saw) {
         return *AsActor(saw)->Object().GetBelow<WheelMonoComponent>();

@@ -53,7 +53,7 @@ TEST_F(TowerFightTest, EachWeaponFightsWhatItReaches) {
     EXPECT_EQ(Beams(), 0);
 }
 
-TEST_F(TowerFightTest, TheyCeaseFireWhenTheBattleIsOver) {
+TEST_F(TowerFightTest, WeaponsCeaseFireWhenTheBattleIsOver) {
     Enemy({7, 2}, 1000);
     engine.RunFrames(60);
     EXPECT_EQ(Beams(), 1);
@@ -74,7 +74,7 @@ TEST_F(TowerFightTest, EachUltimateSweepsTheFieldForItsPrice) {
         const ExecuteAbilityByIDCommand press{.AbilityIndex = foundation::HashOfName(ultimate), .Enable = true};
         energy.SetValue(20);
         hero.Command(press);
-        EXPECT_EQ(energy.Value(), 20) << "too dear";
+        EXPECT_EQ(energy.Value(), 20) << "not enough energy";
         energy.SetValue(200);
         hero.Command(press);
         const int left = energy.Value();

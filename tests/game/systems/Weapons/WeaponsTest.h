@@ -1,4 +1,4 @@
-// A field, 10 wide, with the tower at its left end, the hero and his energy, and enemies where a test wants them.
+// A field 10 units wide, with the tower at its left end and a hero with energy. Tests place the enemies.
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
@@ -23,10 +23,14 @@ class WeaponsTest : public GameTest {
 protected:
     using Entity = VOSKFramework::Core::Entity;
 
-    // `weapon` and `view` are what its container and its prefab have beside what all weapons have; `attack` is its
-    // ability and `ultimate` that of the hero.
-    void Begin(const std::string& weapon, const std::string& view, const std::string& attack,
-               const std::string& ultimate) {
+    // Whole JSON objects, each merged into what all weapons share.
+    struct WeaponAssets {
+        std::string_view container, view;
+        std::string_view attack;     // the weapon's ability
+        std::string_view ultimate;   // the hero's ability
+    };
+
+    void Begin(const WeaponAssets& weapon) {
         Write("identifiers",
               R"({"AbilityTypeIdentifier": ["FirstSkill"], "WeaponIdentifier": ["LaserGun", "PlasmaGun", "Saw"],
             "VisualStyleIdentifier": ["CommonAttack", "UltimateAttack"]})");
@@ -40,23 +44,23 @@ protected:
         Write("containers/Tower", R"({"components": ["TowerTagComponent", "BodyBoundsProviderComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "TowerView"}}]})");
 
-        Write("prefabs/WeaponView",
-              R"({"behaviours": [{"type": "Actor"}, {"type": "WeaponRotatorMonoComponent"})" + view + "}");
+        Write("prefabs/WeaponView", R"({"behaviours": [{"type": "Actor"}, {"type": "WeaponRotatorMonoComponent"}]})",
+              weapon.view);
         Write("containers/Attack",
               R"({"components": ["AbilityTagComponent", {"type": "ContactFilter2DComponent", "values":
-            {"Filter2D": {"layers": ["RoadLine2"]}}}, {"type": "CooldownComponent", "values": {"value": 5}})" +
-                  attack + "}");
+            {"Filter2D": {"layers": ["RoadLine2"]}}}, {"type": "CooldownComponent", "values": {"value": 5}}]})",
+              weapon.attack);
         Write("containers/Weapon", R"({"components": ["TowerPartTagComponent", "DamageComponent",
             "WeaponRotatorProviderComponent", {"type": "ViewReferenceComponent", "values": {"ViewReference": "WeaponView"}},
             {"type": "AbilitiesByTypeHolderComponent", "values":
-                {"TypeToAbilityContainers": [{"Type": "FirstSkill", "AbilitiesContainer": "Attack"}]}})" +
-                                       weapon + "}");
+                {"TypeToAbilityContainers": [{"Type": "FirstSkill", "AbilitiesContainer": "Attack"}]}}]})",
+              weapon.container);
 
         Write("containers/Ultimate", R"({"components": ["AbilityTagComponent", "InitOnAddAbilityTagComponent",
             {"type": "EnergyCostComponent", "values": {"value": 30}},
             {"type": "AttackDurationComponent", "values": {"value": 1}},
-            {"type": "ContactFilter2DComponent", "values": {"Filter2D": {"layers": ["RoadLine2"]}}})" +
-                                         ultimate + "}");
+            {"type": "ContactFilter2DComponent", "values": {"Filter2D": {"layers": ["RoadLine2"]}}}]})",
+              weapon.ultimate);
         Write("containers/Hero", R"({"components": [{"type": "PlayerEnergyComponent", "values": {"value": 100}},
             "FieldInfoComponent", {"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Ultimate"]}}],
             "systems": ["AbilitiesSystem", "CooldownGlobalSystem"]})");
