@@ -4,6 +4,7 @@
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/render/ParticleRenderer.h"
 #include "foundation/TypeHash.h"
+#include "framework/engine-binding/pooling/PoolableViews.h"
 #include "tests/game/systems/GameTest.h"
 
 #include <gmock/gmock.h>

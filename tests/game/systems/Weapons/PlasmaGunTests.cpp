@@ -1,4 +1,5 @@
 #include "engine/physics/Collider.h"
+#include "engine/render/ParticleRenderer.h"
 #include "tests/game/systems/Weapons/WeaponsTest.h"
 
 using namespace VOSKFramework::Core;
