@@ -1,5 +1,5 @@
-// What the player does, to each entity that has an InputListenerTagComponent. Index is the id of an InputIdentifier.
-// The action tells its value as it is when it is read.
+// The player's input, sent to each entity with an InputListenerTagComponent. Index is the id of an InputIdentifier.
+// Context is the live action: it returns its current value, not the value at the time of the command.
 #pragma once
 
 #include <cstdint>
@@ -10,18 +10,25 @@ class InputAction;
 
 namespace Commands {
 
+/// [Input] An action has begun, for example a finger went down.
 struct InputStartedCommand {
     std::int32_t Index = 0;
     const engine::InputAction* Context = nullptr;
 };
-struct InputPerformedCommand {   // at the start, and each time the value changes
+
+/// [Input] Sent when an action begins, and each time its value changes.
+struct InputPerformedCommand {
     std::int32_t Index = 0;
     const engine::InputAction* Context = nullptr;
 };
-struct InputCommand {   // in each frame while it is held
+
+/// [Input] Sent in every frame while an action is held.
+struct InputCommand {
     std::int32_t Index = 0;
     const engine::InputAction* Context = nullptr;
 };
+
+/// [Input] An action was released, or its pointer was lost (see InputAction::IsLost).
 struct InputEndedCommand {
     std::int32_t Index = 0;
     const engine::InputAction* Context = nullptr;

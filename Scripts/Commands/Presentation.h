@@ -1,4 +1,4 @@
-// What is to be seen.
+// The camera, effects and animations.
 #pragma once
 
 #include "framework/core/Names.h"
@@ -17,38 +17,40 @@ class Entity;
 
 namespace Commands {
 
-// To the camera: it goes along with this entity, or stays when there is none.
+/// [Camera] To the camera: follow this entity, or stand still if it is null.
 struct SetFollowTargetCommand {
     Entity* Target = nullptr;
 };
 
-// To the world: shows an effect there, once.
+/// [FX, Global] To the world: play a pooled effect once at a position.
 struct SpawnFXToCoordCommand {
     std::int32_t FXId = 0;   // an FXIdentifier
     glm::vec3 Coord{0};
 };
 
-// To an entity: its view plays all tween scenarios of this name.
+/// [Animation] To an entity: its view plays all tween scenarios of this name.
 struct PlayAnimationCommand {
     std::int32_t AnimationId = 0;   // an ActionIdentifier
 };
 
-// To an enemy: it plays this one, by the id of its AnimationIdentifier.
+/// [Animation, Enemy] To an enemy: play the skeletal animation with this AnimationIdentifier.
 struct SetAnimationCommand {
     std::int32_t AnimationId = 0;
 };
 
-// To an entity whose view has an animator: a parameter of that, by Animator::ParameterId.
+/// [Animation] To an entity: set a bool parameter of its view's animator. Index is an Animator::ParameterId.
 struct BoolAnimationCommand {
     std::int32_t Index = 0;
     bool Value = false;
     bool ForceSet = false;
 };
+
+/// [Animation] To an entity: fire a trigger of its view's animator. Index is an Animator::ParameterId.
 struct TriggerAnimationCommand {
     std::int32_t Index = 0;
 };
 
-// To an entity with a skeleton.
+/// [Animation, Skin] To an entity: put this skin on the skeleton of its view.
 struct SetSkinCommand {
     const engine::Skin* Skin = nullptr;
 };

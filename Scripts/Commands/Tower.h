@@ -9,22 +9,31 @@ class Entity;
 
 namespace Commands {
 
-struct TowerLoadFinishedCommand {};   // it stands, with its blocks and the hero
+/// [Tower, Load] The tower stands on the field, with its blocks, their weapons and the hero.
+struct TowerLoadFinishedCommand {};
 
+/// [Tower, Purchases] A block was bought and should be added to the column.
 struct AddBlockToTowerCommand {
-    int AddCost = 0;   // gold that was paid
+    int AddCost = 0;   // the gold paid, which selling the block returns
 };
-struct RedrawTowerBlockCommand {};         // blocks have changed places or sizes: the column is laid out again
-struct TowerBlockCountUpdatedCommand {};   // it has been
 
+/// [Tower] Asks for a new layout of the column after blocks changed their order or size.
+struct RedrawTowerBlockCommand {};
+
+/// [Tower] The column has been laid out again; buttons that stand beside blocks follow it.
+struct TowerBlockCountUpdatedCommand {};
+
+/// [Tower, Input] The player has picked up a block.
 struct StartDraggingTowerBlockCommand {
     Entity* TowerBlock = nullptr;
 };
-struct EndDraggingTowerBlockCommand {   // sold or not
+
+/// [Tower, Input] A drag has ended: the block was dropped, sold or put back.
+struct EndDraggingTowerBlockCommand {
     Entity* TowerBlock = nullptr;
 };
 
-// To a block or a weapon: it shows the look of that level.
+/// [Tower, Visual, Upgrade] To a block or a weapon: show the sprite of this level.
 struct UpdateVisualToLevelCommand {
     int Level = 0;
 };

@@ -1,4 +1,4 @@
-// Designer assets are known by the hashes of their names. Here is the way back, for log lines and checks.
+// Designer assets are known by the hashes of their names. These maps give the names back, for log lines and checks.
 #pragma once
 
 #include "foundation/TypeHash.h"

@@ -1,4 +1,4 @@
-// The ids of the identifier assets that code speaks of: `Identifiers::BattleState`.
+// The ids of the identifiers that code refers to: `Identifiers::BattleState`.
 #pragma once
 
 #include "foundation/TypeHash.h"

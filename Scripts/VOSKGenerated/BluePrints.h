@@ -27,7 +27,7 @@ namespace VOSKFramework::Runhost {
 #include "Scripts/VOSKGenerated/Systems.inc"
 #undef SYSTEM
 
-// Some have a second name.
+// Alternative names of three blueprints.
 using AlreadyHaveBuyWeaponUITagComponentBluePrint =
     ComponentBluePrintContainer<Components::AlreadyHaveWeaponUITagComponent>;
 using CameraComponentBluePrint = ComponentBluePrintContainer<Components::MainCameraComponent>;

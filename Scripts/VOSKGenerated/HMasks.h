@@ -14,7 +14,7 @@ class HMasks {
     };
 
 public:
-    static constexpr VOSKMask Dummy{999999, -9999999};   // of no type
+    static constexpr VOSKMask Dummy{999999, -9999999};   // matches no component type
 #define COMPONENT(name) static constexpr VOSKMask name{name##Place + 1, foundation::HashOfName(#name)};
 #include "Scripts/VOSKGenerated/Components.inc"
 #undef COMPONENT

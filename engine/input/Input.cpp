@@ -66,14 +66,14 @@ void Input::Deliver(const Report& report) {
     if (isHover) return;
     if (followed == id && report.kind != Kind::Move) {
         if (report.kind == Kind::Up) followed = -1;
-        SetActions(InputAction::Source::Press, {report.kind == Kind::Down ? 1 : 0, 0});
+        SetActions(InputAction::Source::Press, {report.kind == Kind::Down ? 1 : 0, 0}, report.isLost);
     }
     pointerChanged.InvokeGuarded("pointer", {report.kind, id, report.position, delta, report.isLost});
 }
 
-void Input::SetActions(InputAction::Source source, glm::vec2 value) {
+void Input::SetActions(InputAction::Source source, glm::vec2 value, bool isLost) {
     for (std::size_t i = 0; i < actions.size(); ++i)
-        if (actions[i]->follows == source) actions[i]->Set(value);
+        if (actions[i]->follows == source) actions[i]->Set(value, isLost);
 }
 
 void Input::Write(std::string_view action, glm::vec2 value) {

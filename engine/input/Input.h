@@ -63,7 +63,7 @@ private:
     void Add(InputAction& action);
     std::size_t FindPointer(std::int64_t device);
     void Deliver(const Report& report);
-    void SetActions(InputAction::Source source, glm::vec2 value);
+    void SetActions(InputAction::Source source, glm::vec2 value, bool isLost = false);
 
     std::vector<Report> reports;
     std::vector<Pointer> pointers{{mouse}};   // by id; a finger takes the lowest place that is free

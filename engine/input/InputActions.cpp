@@ -23,9 +23,10 @@ void InputAction::Enable() {
     if (!std::exchange(isEnabled, true)) Input::Current().Add(*this);
 }
 
-void InputAction::Set(glm::vec2 newValue) {
+void InputAction::Set(glm::vec2 newValue, bool isPointerLost) {
     if (newValue == value) return;
     value = newValue;
+    isLost = isPointerLost;
     if (value == glm::vec2(0)) {
         Report(Phase::Cancelled, *cancelled);
         phase = Phase::Waiting;

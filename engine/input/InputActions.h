@@ -30,6 +30,8 @@ public:
     // Both as they are now, also for who kept the action that a listener got.
     glm::vec2 Value() const { return value; }   // pixels of the picture for a position, (1, 0) for a press
     Phase GetPhase() const { return phase; }
+    // True if the last press ended because the window lost its focus, not because the player let go.
+    bool IsLost() const { return isLost; }
 
     // When the value leaves zero; then, and at each further change; when it is zero again.
     using Event = foundation::Event<const InputAction&>;
@@ -41,12 +43,13 @@ public:
 
 private:
     friend class Input;
-    void Set(glm::vec2 newValue);
+    void Set(glm::vec2 newValue, bool isPointerLost = false);
     void Report(Phase newPhase, const Event& event);
 
     std::string name;
     Source follows = Source::Nothing;
     bool isEnabled = false;
+    bool isLost = false;
     glm::vec2 value{0};
     Phase phase = Phase::Waiting;
     std::unique_ptr<Event> started = std::make_unique<Event>(), performed = std::make_unique<Event>(),

@@ -16,7 +16,7 @@ class InputActions;
 
 namespace Components {
 
-// Its entity hears what the player does: Scripts/Commands/Input.h.
+/// [Input, Tag] Its entity receives the input commands of Scripts/Commands/Input.h.
 class InputListenerTagComponent final : public BaseComponent {};
 
 struct InputActionSettings {
@@ -25,12 +25,12 @@ struct InputActionSettings {
     InputIdentifier Identifier;
 };
 
-// The player's actions, and the identifiers by which commands tell of them.
+/// [Input] The player's input actions, and the identifier that input commands carry for each.
 class InputActionsComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();
 
-    // Null when there is none.
+    // Both return null for an unknown action.
     InputAction* TryGetInputAction(std::string_view name) const;
     InputAction* TryGetInputAction(std::int32_t identifier) const;
 

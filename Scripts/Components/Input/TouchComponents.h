@@ -8,13 +8,13 @@
 
 namespace Components {
 
-// Where the player touches while he aims.
+/// [Input, Player] Where the player touches while aiming; the hero's weapon turns to this point.
 class PlayerTouchPositionComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     glm::vec3 TouchPosition{0};   // in the world
 };
 
-// Where he may begin to. It comes with the window of the battle.
+/// [Input, UI] The area in which a touch starts manual aiming. The battle window provides it.
 class TouchBoundsComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     Bounds TouchBounds;   // in the world

@@ -1,6 +1,7 @@
 #include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
 
 #include "foundation/Fields.h"
+#include "framework/core/Entity.h"
 #include "framework/core/helpers/VOSKDebug.h"
 
 #include <algorithm>
@@ -36,6 +37,28 @@ const AnimationDoneCheckOutInfo* AnimationCheckOutsHolderComponent::TryGetChecko
     const auto found =
         std::ranges::find(animationDoneCheckOutInfos, eventId, &AnimationDoneCheckOutInfo::AnimationEventID);
     return found == animationDoneCheckOutInfos.end() ? nullptr : &*found;
+}
+
+std::optional<Commands::AnimationDoneCheckOut> AnimationCheckOutsHolderComponent::TryGetCheckout(
+    std::int32_t eventId, std::function<void()> callback) const {
+    const AnimationDoneCheckOutInfo* const info = TryGetCheckoutInfo(eventId);
+    if (!info) return std::nullopt;
+    return Commands::AnimationDoneCheckOut{eventId, info->Timing, std::move(callback)};
+}
+
+std::optional<Commands::AnimationCycleCheckout> AnimationCheckOutsHolderComponent::TryGetCheckoutCycle(
+    std::int32_t eventId, int cycleCount, std::function<void()> actionCallback, std::function<void()> cycleComplete,
+    std::function<void()> completeCallback) const {
+    const AnimationDoneCheckOutInfo* const info = TryGetCheckoutInfo(eventId);
+    if (!info) return std::nullopt;
+    return Commands::AnimationCycleCheckout{.Owner = Owner->GUID,
+                                            .AnimationEventID = eventId,
+                                            .ActionTime = info->Timing,
+                                            .ClipTime = info->ClipLenght,
+                                            .CycleCount = cycleCount,
+                                            .Action = std::move(actionCallback),
+                                            .CycleComplete = std::move(cycleComplete),
+                                            .Complete = std::move(completeCallback)};
 }
 
 }   // namespace Components

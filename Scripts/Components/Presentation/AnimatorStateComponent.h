@@ -1,4 +1,3 @@
-// The way to the animator of an entity's view. A parameter is known by Animator::ParameterId of its name.
 #pragma once
 
 #include "engine/animation/Animator.h"
@@ -10,13 +9,14 @@
 
 namespace Components {
 
-// Remembers what was set. A new view's animator does not get that again: it starts from its own values.
+/// [Animation, State] Sets an animator's parameters and mirrors their values. A new view's animator starts from its own
+/// defaults, not from the mirror.
 class AnimatorState {
 public:
     void SetAnimator(Handle<Animator> newAnimator) { animator = newAnimator; }
     void SetBool(std::int32_t id, bool value);
     void SetFloat(std::int32_t id, float value, float deltaTime = 0,
-                  float damp = 0);   // about `damp` seconds on the way
+                  float damp = 0);   // the animator eases to the value over about `damp` seconds
 
     std::optional<bool> TryGetBool(std::int32_t id) const;
     std::optional<float> TryGetFloat(std::int32_t id) const;
@@ -29,6 +29,8 @@ private:
     Handle<Animator> animator;
 };
 
+/// [Animation, Provider] Gives systems the animator of the entity's view. A parameter's id is Animator::ParameterId of
+/// its name.
 class AnimatorStateComponent final : public ViewProviderComponent {
 public:
     void Init() override;
@@ -44,7 +46,7 @@ public:
 
 class OnAnimatorMoveUpdateProviderMonoComponent;
 
-// The part of the view that calls systems at the animator's own moves.
+/// [Animation, OnAnimatorMoveUpdate] Holds the view's behaviour that updates systems each time the animator has moved.
 class InjectMoveAnimatorUpdateContextComponent final : public BaseComponent {
 public:
     Handle<Components::OnAnimatorMoveUpdateProviderMonoComponent> OnAnimatorMoveUpdateProviderMonoComponent;

@@ -15,6 +15,7 @@ public:
     IdentifierContainer CameraIdentifier;
 };
 
+/// [Camera, Tag] Marks a camera that follows a target.
 class FollowCameraTagComponent final : public BaseComponent {};
 
 }   // namespace Components

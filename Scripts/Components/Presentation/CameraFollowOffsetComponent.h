@@ -11,7 +11,7 @@ namespace Components {
 
 class FieldInfoComponent;
 
-// Where the main camera stands from what it follows, in each state of the game.
+/// [Camera] The main camera's offset from its target in each game state, read by CameraFollowSystem.
 class CameraFollowOffsetComponent final : public BaseComponent {
 public:
     struct GameStateToOffset {
@@ -21,14 +21,14 @@ public:
     };
 
     static FieldTable Fields();
-    glm::vec3 GetOffset(std::int32_t gameState) const;   // none for a state that isn't listed
+    glm::vec3 GetOffset(std::int32_t gameState) const;   // zero for a state that isn't listed
 
     // Puts the tower near the left edge of the battle.
     void UpdateOffsetForBattleCamera(const Runhost::Actor& tower, const FieldInfoComponent& field);
 
 private:
     std::vector<GameStateToOffset> gameStateToOffsets;
-    float towerBattleOffset = 0.3f;   // room left of the tower, as a share of how far it reaches to the left
+    float towerBattleOffset = 0.3f;   // the margin left of the tower, as a share of the tower's extent to the left
 };
 
 }   // namespace Components

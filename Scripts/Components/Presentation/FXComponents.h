@@ -1,5 +1,5 @@
-// Effects that show for a moment: an explosion, a mark on the ground. Whoever wants one says where, and an idle view of
-// it plays there:
+// Short effects, such as an explosion or a mark on the ground. A system names the effect and the position, and a pooled
+// view plays there:
 //
 //     world.Command(SpawnFXToCoordCommand{Identifiers::GrenadeExplosion, place});
 #pragma once
@@ -15,7 +15,7 @@
 
 namespace Components {
 
-// The views of all effects.
+/// [FX, Holder] The prefab of each effect identifier, from which PoolFxGlobalSystem plays effects.
 class VisualFXHolderComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     struct FXLink {
@@ -26,19 +26,20 @@ public:
 
     static FieldTable Fields();
     const std::vector<FXLink>& FXLinks() const { return fXLinks; }
-    const Prefab* TryGetReferenceToFX(std::int32_t fxId) const;   // the first of that name; null when there is none
+    const Prefab* TryGetReferenceToFX(std::int32_t fxId) const;   // the first match, or null
 
 private:
     std::vector<FXLink> fXLinks;
 };
 
-// The one that its entity shows.
+/// [FX] Names the effect that the entity's systems spawn, such as a projectile's impact.
 class FXComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     FXIdentifier FxId;
 };
 
+/// [FX, Provider] Finds the point of the entity's view at which an effect should appear.
 class FxPointsProviderComponent final : public BasePartsProviderComponent<IFxPoint> {
 public:
     std::optional<glm::vec3> TryGetPointByFxId(std::int32_t fxId) const;

@@ -1,4 +1,3 @@
-// Which animation of its skeleton a weapon or an enemy shows for an identifier.
 #pragma once
 
 #include "Scripts/Components/Presentation/Views/WeaponSpineAnimationMonoComponent.h"
@@ -21,12 +20,13 @@ struct AnimationReferenceContainer {
     bool IsLoop = false;
 };
 
+/// [Animation] Maps animation identifiers to the clips and tracks of a weapon's or a unit's skeleton.
 class SpineAnimationMapComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     const AnimationReferenceContainer* TryGetAnimationReferenceById(std::int32_t id) const;   // null when there is none
 
-    // On the track that the map says. Nothing without a skeleton, or for an identifier that the map doesn't know.
+    // Both use the track listed for the identifier, and do nothing for a null weapon or an unlisted identifier.
     void Play(WeaponSpineAnimationMonoComponent* weapon, std::int32_t id) const;
     void Stop(WeaponSpineAnimationMonoComponent* weapon, std::int32_t id) const;
 

@@ -10,7 +10,7 @@ FieldTable SpineCombineSkinComponent::Fields() {
 
 void SpineCombineSkinComponent::Init() {
     CombinedSkin = {.name = "Combined Skin"};
-    if (!skeletonDataAsset) return;
+    if (!HasData()) return;
     for (const std::string& name : skin)
         if (const Skin* const part = skeletonDataAsset->skins.Find(name)) CombinedSkin.Add(*part);
 }

@@ -7,7 +7,7 @@
 namespace Components {
 
 FieldTable VisualsHolderComponent::LevelToSprite::Fields() {
-    return foundation::TableOf<&LevelToSprite::Level, &LevelToSprite::Sprite>();
+    return foundation::TableOf<foundation::AtLeast<&LevelToSprite::Level, 0>, &LevelToSprite::Sprite>();
 }
 
 FieldTable VisualsHolderComponent::Fields() { return foundation::TableOf<&VisualsHolderComponent::levelToSprites>(); }
@@ -16,5 +16,7 @@ const Sprite* VisualsHolderComponent::TryGetSpriteForLevel(int level) const {
     const auto found = std::ranges::find(levelToSprites, level, &LevelToSprite::Level);
     return found == levelToSprites.end() ? nullptr : found->Sprite.get();
 }
+
+FieldTable SortingOrderComponent::Fields() { return foundation::TableOf<&SortingOrderComponent::SortingOrder>(); }
 
 }   // namespace Components

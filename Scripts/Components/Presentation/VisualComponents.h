@@ -1,18 +1,23 @@
 #pragma once
 
+#include "Scripts/Commands/Animation.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Sprite.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
 
+#include <set>
 #include <vector>
 
 namespace Components {
 
-// Something that must be seen to its end happens on its entity.
-class VisualInProgressComponent final : public BaseComponent {};
+/// [Visual, VisualQueue] Present while the entity plays an animation that must not be cut short.
+class VisualInProgressComponent final : public BaseComponent {
+public:
+    std::set<Commands::VisualActionCommand> CurrentActionInProgress;
+};
 
-// How a block or a weapon looks at each level.
+/// [Visual, Holder] The sprite of a block or a weapon at each level, read by VisualSystem.
 class VisualsHolderComponent final : public BaseComponent {
 public:
     struct LevelToSprite {
@@ -26,6 +31,13 @@ public:
 
 private:
     std::vector<LevelToSprite> levelToSprites;
+};
+
+/// [Visual, Layer] The drawing order of a unit, which its view and its death effect take over.
+class SortingOrderComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    int SortingOrder = 0;
 };
 
 }   // namespace Components

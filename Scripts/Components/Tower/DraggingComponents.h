@@ -1,4 +1,4 @@
-// Taking blocks in the hand, to reorder or to sell them.
+// Dragging blocks, to reorder or to sell them.
 #pragma once
 
 #include "engine/scene/Bounds.h"
@@ -11,17 +11,17 @@
 
 namespace Components {
 
-// How a block shows that it is held.
+/// [Tower, Input] The scale and sorting that DragBlocksSystem gives a block while it is dragged.
 class DraggingSettingsComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     glm::vec3 Scale{1.3f};
-    std::string layer;   // a sorting layer
+    std::string layer;   // the name of a sorting layer
     int SortingOrder = 0;
-    int ChildrenSortingOrder = 0;   // of its weapon
+    int ChildrenSortingOrder = 0;   // the base sorting order of the block's weapon
 };
 
-// Whoever drops a block there sells it.
+/// [Tower, UI] The world area over which a dropped block is sold. SellButtonSystem keeps it up to date.
 class SellAreaInfoComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     bool IsInside(glm::vec2 point) const {

@@ -7,11 +7,12 @@
 
 namespace Components {
 
+/// [Tower] This component holds blocks entities
 class TowerBlocksHolderComponent final : public BaseComponent {
 public:
-    void AddBlock(Entity& block);   // under the hero, when he is on top
+    void AddBlock(Entity& block);   // on top, or just under the hero if he is on top
     void RemoveBlock(Entity& block);
-    int GetTowerHp() const;   // whole points of each block
+    int GetTowerHp() const;   // the sum of the blocks' health, each rounded down
 
     std::vector<AliveEntity> Blocks;   // from the bottom up
 };

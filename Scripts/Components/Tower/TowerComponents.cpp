@@ -9,6 +9,8 @@ float HeightOf(const Entity& block) {
     return info ? info->BlockBounds.Size().y : 0;
 }
 
-FieldTable TowerHeightComponent::Fields() { return foundation::TableOf<&TowerHeightComponent::MaxBlocksCount>(); }
+FieldTable TowerHeightComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&TowerHeightComponent::MaxBlocksCount, 1>>();
+}
 
 }   // namespace Components

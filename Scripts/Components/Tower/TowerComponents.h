@@ -7,20 +7,27 @@
 
 namespace Components {
 
+/// [Tower, Tag] Marks the chassis entity, through which systems find the tower.
 class TowerTagComponent final : public BaseComponent, public IWorldSingleComponent {};
-class HeroTagComponent final : public BaseComponent, public IWorldSingleComponent {};   // the block of the hero
-class TowerPartTagComponent final : public BaseComponent {};                            // blocks and their weapons
 
+/// [Tower, Character, Tag] Marks the hero, a block of the column that cannot be dragged or sold.
+class HeroTagComponent final : public BaseComponent, public IWorldSingleComponent {};
+
+/// [Tower, Tag] Marks blocks, the hero and their weapons as parts of the tower.
+class TowerPartTagComponent final : public BaseComponent {};
+
+/// [Tower] Limits how many blocks the column can hold.
 class TowerHeightComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    int MaxBlocksCount = 7;   // the hero is one of them
+    int MaxBlocksCount = 7;   // including the hero
 };
 
+/// [Tower, Visual] The measured size of a block, by which the column is laid out.
 class TowerBlockViewInfoComponent final : public BaseComponent {
 public:
-    Bounds BlockBounds;   // as its picture was when the block was made
+    Bounds BlockBounds;   // the sprite's bounds when the block was created
 };
-float HeightOf(const Entity& block);   // what it takes up of the column
+float HeightOf(const Entity& block);   // the height that the block occupies in the column
 
 }   // namespace Components

@@ -8,6 +8,7 @@
 
 namespace Components {
 
+/// [Tower, Holder] The containers from which SpawnTowerSystem makes the chassis and the hero.
 class TowerPrefabHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
@@ -18,24 +19,27 @@ private:
     foundation::Needed<AssetRef<ActorContainer>> towerContainer, heroContainer;
 };
 
+/// [Tower, Holder] Names the block that a purchase adds to the tower.
 class TowerBlocksPrefabHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     std::int32_t BlockContainerId() const { return blockContainerId ? blockContainerId->ContainerIndex() : 0; }
 
 private:
-    AssetRef<EntityContainer> blockContainerId;   // what a player buys
+    foundation::Needed<AssetRef<EntityContainer>> blockContainerId;
 };
 
+/// [Tower, Weapon, Holder] The weapons that the player can buy for this block.
 class AvailableWeaponsHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     const ActorContainer* TryGetWeaponById(std::int32_t containerIndex) const;   // null when there is none
 
 private:
-    std::vector<AssetRef<ActorContainer>> weapons;   // that can be bought for its block
+    std::vector<AssetRef<ActorContainer>> weapons;
 };
 
+/// [Tower, Database] The catalogue in which saved and bought blocks find their containers.
 class TowerBlocksDataBaseComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();
@@ -45,6 +49,7 @@ private:
     std::vector<AssetRef<ActorContainer>> blocks;
 };
 
+/// [Tower, Weapon, Database] The catalogue in which saved weapons find their containers.
 class TowerWeaponsDataBaseComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();

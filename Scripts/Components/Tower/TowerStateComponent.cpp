@@ -19,17 +19,17 @@ template <class Counter> int ValueOf(const Entity& entity) {
     return counter ? counter->Value() : 0;
 }
 
-WeaponData TakeDownWeapon(const Entity& block) {
+WeaponData RecordWeapon(const Entity& block) {
     const auto* const current = block.GetComponent<CurrentWeaponComponent>();
     const Entity* const weapon = current ? current->Weapon.Get() : nullptr;
     if (!IsAlive(weapon)) return {};
     return {weapon->GetContainerIndex(), ValueOf<LevelComponent>(*weapon), ValueOf<LevelStageComponent>(*weapon)};
 }
 
-BlockData TakeDownBlock(const Entity& block) {
+BlockData RecordBlock(const Entity& block) {
     const auto* const counters = block.GetComponent<CountersHolderComponent>();
     return {block.GetContainerIndex(), ValueOf<LevelComponent>(block),
-            counters ? counters->TryGetValue<int>(Identifiers::SellCost).value_or(0) : 0, TakeDownWeapon(block)};
+            counters ? counters->TryGetValue<int>(Identifiers::SellCost).value_or(0) : 0, RecordWeapon(block)};
 }
 
 }   // namespace
@@ -46,7 +46,7 @@ void TowerStateComponent::BeforeSync() {
         if (!block)
             VOSKDebug::LogError("Block is not alive " + std::to_string(place));
         else if (!block->ContainsMask<HeroTagComponent>())
-            BlocksData[place] = TakeDownBlock(*block);
+            BlocksData[place] = RecordBlock(*block);
         ++place;
     }
 }

@@ -1,4 +1,3 @@
-// The player's tower as it is saved, and built again each time that a location loads.
 #pragma once
 
 #include "framework/core/Component.h"
@@ -8,8 +7,8 @@
 
 namespace Components {
 
-struct WeaponData {              // all zeros: the block has none
-    std::int32_t WeaponId = 0;   // of its container
+struct WeaponData {              // all zeros for a block without a weapon
+    std::int32_t WeaponId = 0;   // the index of the weapon's container
     int Level = 0, LevelStage = 0;
 };
 
@@ -19,14 +18,15 @@ struct BlockData {
     Components::WeaponData WeaponData;
 };
 
+/// [Tower, Save] The saved form of the player's tower, from which it is rebuilt for each location.
 class TowerStateComponent final : public BaseComponent,
                                   public IWorldSingleComponent,
                                   public IBeforeSerializationComponent {
 public:
     void ClearData() { BlocksData.clear(); }
-    void BeforeSync() override;   // takes down the living tower, unless a battle is on: that may be lost
+    void BeforeSync() override;   // records the tower, in the lobby only: a battle's losses are not saved
 
-    std::map<int, BlockData> BlocksData;   // by place in the column; the hero's is left out
+    std::map<int, BlockData> BlocksData;   // by place in the column, without the hero
 };
 
 }   // namespace Components

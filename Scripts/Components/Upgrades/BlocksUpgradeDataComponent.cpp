@@ -7,7 +7,9 @@
 namespace Components {
 
 FieldTable BlocksUpgradeData::Fields() {
-    return foundation::TableOf<&BlocksUpgradeData::Level, &BlocksUpgradeData::Hp, &BlocksUpgradeData::Cost>();
+    return foundation::TableOf<foundation::AtLeast<&BlocksUpgradeData::Level, 0>,
+                               foundation::AtLeast<&BlocksUpgradeData::Hp, 0>,
+                               foundation::AtLeast<&BlocksUpgradeData::Cost, 0>>();
 }
 
 FieldTable BlocksUpgradeDataComponent::Fields() {

@@ -11,9 +11,11 @@ struct BlocksUpgradeData {
     static FieldTable Fields();
     int Level = 0;
     int Hp = 0;
-    int Cost = 0;   // in gold, of the next level; at level 0 of a new block
+    int Cost = 0;   // the gold price of the next level; at level 0, of a new block
 };
 
+/// [Tower, Upgrade, Database] The health and upgrade price of a block at each level. The balance sheet replaces the
+/// defaults.
 class BlocksUpgradeDataComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();

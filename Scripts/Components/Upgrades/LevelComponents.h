@@ -6,12 +6,14 @@
 
 namespace Components {
 
+/// [Upgrade, Counters] The upgrade level of a block or a weapon; it selects the row of the upgrade table and the view.
 class LevelComponent final : public SimpleIntCounterBaseComponent {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::Level; }
 };
 
+/// [Upgrade, Counters, Weapon] The upgrades that a weapon has received within its current level.
 class LevelStageComponent final : public SimpleIntCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::LevelStage; }

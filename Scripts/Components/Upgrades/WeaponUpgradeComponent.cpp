@@ -8,9 +8,11 @@
 namespace Components {
 
 FieldTable WeaponLevelDataContainer::Fields() {
-    return foundation::TableOf<&WeaponLevelDataContainer::WeaponId, &WeaponLevelDataContainer::Level,
-                               &WeaponLevelDataContainer::LevelStage, &WeaponLevelDataContainer::UpgradeCost,
-                               &WeaponLevelDataContainer::Damage>();
+    return foundation::TableOf<&WeaponLevelDataContainer::WeaponId,
+                               foundation::AtLeast<&WeaponLevelDataContainer::Level, 0>,
+                               foundation::AtLeast<&WeaponLevelDataContainer::LevelStage, 0>,
+                               foundation::AtLeast<&WeaponLevelDataContainer::UpgradeCost, 0>,
+                               foundation::AtLeast<&WeaponLevelDataContainer::Damage, 0>>();
 }
 
 FieldTable WeaponUpgradeComponent::Fields() { return foundation::TableOf<&WeaponUpgradeComponent::defaultData>(); }

@@ -12,15 +12,17 @@ struct WeaponLevelDataContainer {
     static FieldTable Fields();
     WeaponIdentifier WeaponId;   // also the index of the weapon's container
     int Level = 0, LevelStage = 0;
-    int UpgradeCost = 0;   // in gold, of the next stage or level
+    int UpgradeCost = 0;   // the gold price of the next stage or level
     float Damage = 0;
 };
 
+/// [Weapon, Upgrade, Database] The damage and upgrade price of each weapon at each level and stage. The balance sheet
+/// replaces the defaults.
 class WeaponUpgradeComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();
     void Init() override { Setup(defaultData); }
-    void Setup(const std::vector<WeaponLevelDataContainer>& rows);   // the first one of a stage counts
+    void Setup(const std::vector<WeaponLevelDataContainer>& rows);   // a repeated row is logged and skipped
     const WeaponLevelDataContainer* TryGetLevelData(std::int32_t weapon, int level, int stage) const;   // or null
 
 private:

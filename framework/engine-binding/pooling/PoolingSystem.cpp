@@ -94,7 +94,8 @@ void PoolingSystem::ReleaseViewFast(const Prefab& assetReference, SceneObject& g
 void PoolingSystem::Warmup(const Prefab& viewReference, int count) {
     auto& assets = *Owner->World->GetSingleSystem<AssetService>();
     const auto container = assets.GetContainer(viewReference);
-    for (int i = 0; i < count; ++i) ReleaseView(viewReference, container->Instantiate(nullptr));
+    for (int i = GetPool(viewReference).IdleCount(); i < count; ++i)
+        ReleaseView(viewReference, container->Instantiate(nullptr));
 }
 
 void PoolingSystem::Warmup(const EntityContainer& entityContainer, int count) {

@@ -65,6 +65,7 @@ public:
     void ReleaseView(const Prefab& assetReference, SceneObject& gameObject);
     void ReleaseViewFast(const Prefab& assetReference, SceneObject& gameObject);
 
+    // Tops the pool up to `count` idle views.
     void Warmup(const Prefab& viewReference, int count);
     void Warmup(const EntityContainer& entityContainer, int count);
     void ReleasePool(const Prefab& assetReference);

@@ -19,7 +19,7 @@ template <class Command> void SendCommandToAllListeners(std::int32_t index, cons
     });
 }
 
-template <class Command> InputAction::Event::Listener TellOf(std::int32_t index) {
+template <class Command> InputAction::Event::Listener SenderOf(std::int32_t index) {
     return [index](const InputAction& action) { SendCommandToAllListeners<Command>(index, action); };
 }
 
@@ -38,9 +38,9 @@ void InputListenSystem::InitSystem() {
         }
         const std::int32_t index = found->Identifier;
         action.Enable();
-        actions.push_back({index, &action, action.Started().Subscribe(TellOf<InputStartedCommand>(index)),
-                           action.Performed().Subscribe(TellOf<InputPerformedCommand>(index)),
-                           action.Cancelled().Subscribe(TellOf<InputEndedCommand>(index))});
+        actions.push_back({index, &action, action.Started().Subscribe(SenderOf<InputStartedCommand>(index)),
+                           action.Performed().Subscribe(SenderOf<InputPerformedCommand>(index)),
+                           action.Cancelled().Subscribe(SenderOf<InputEndedCommand>(index))});
     }
 }
 

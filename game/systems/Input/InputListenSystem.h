@@ -1,4 +1,3 @@
-// Turns the player's actions into commands to all entities that listen, in every world.
 #pragma once
 
 #include "Scripts/Components/Input/InputComponents.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [Input] Turns the player's actions into commands to every listening entity of every world.
 class InputListenSystem final : public SystemOf<InputListenSystem, BaseSystem, IPriorityUpdatable> {
 public:
     void InitSystem() override;

@@ -3,15 +3,30 @@
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "engine/input/InputActions.h"
+#include "engine/ui/Canvases.h"
 
 namespace Systems {
 
-glm::vec3 PointerInWorld(const Core::World& world) {
+namespace {
+
+const InputAction* PointAction(const Core::World& world) {
     const auto* const input = world.GetSingleComponent<InputActionsComponent>();
-    const auto* const eye = world.GetSingleComponent<MainCameraComponent>();
-    const InputAction* const point = input ? input->TryGetInputAction("Point") : nullptr;
-    if (!point || !eye || !eye->Camera) return {};
-    return eye->Camera->ScreenToWorld({point->Value(), eye->Camera->nearDistance});
+    return input ? input->TryGetInputAction("Point") : nullptr;
+}
+
+}   // namespace
+
+glm::vec3 PointerInWorld(const Core::World& world) {
+    const InputAction* const point = PointAction(world);
+    const auto* const main = world.GetSingleComponent<MainCameraComponent>();
+    if (!point || !main || !main->Camera) return {};
+    return main->Camera->ScreenToWorld({point->Value(), main->Camera->nearDistance});
+}
+
+bool IsPointerOverUI(const Core::World& world) {
+    std::vector<RectTransform*> hits;
+    if (const InputAction* const point = PointAction(world)) Canvases::Current().Raycast(point->Value(), hits);
+    return !hits.empty();
 }
 
 }   // namespace Systems

@@ -7,7 +7,10 @@
 
 namespace Systems {
 
-// Where the player points at, as the main camera sees it.
+// The pointer's position in the world, through the main camera.
 glm::vec3 PointerInWorld(const Core::World& world);
+
+// Whether a UI element that takes touches lies under the pointer.
+bool IsPointerOverUI(const Core::World& world);
 
 }   // namespace Systems

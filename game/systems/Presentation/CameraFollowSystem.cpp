@@ -9,8 +9,8 @@
 namespace Systems {
 
 namespace {
-constexpr float followRatio = 0.8f;       // of the distance that is left, in each frame
-constexpr float transitionDuration = 1;   // seconds until it follows so closely
+constexpr float followRatio = 0.8f;       // the share of the remaining distance covered in each frame
+constexpr float transitionDuration = 1;   // seconds until the camera reaches that ratio
 }   // namespace
 
 void CameraFollowSystem::PriorityLateUpdateLocal() {

@@ -1,4 +1,3 @@
-// Moves the main camera sideways with the tower during a battle.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -13,6 +12,7 @@
 
 namespace Systems {
 
+/// [Camera] Moves the main camera sideways with the tower during a battle.
 class CameraFollowSystem final
     : public SystemOf<CameraFollowSystem, BaseSystem, IPriorityLateUpdatable, IReactCommand<SetFollowTargetCommand>,
                       IReactGlobalCommand<ResetStateCommand>> {

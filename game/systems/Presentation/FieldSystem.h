@@ -1,4 +1,3 @@
-// Measures what the main camera sees when a location comes, and stretches the location's field to that width.
 #pragma once
 
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
@@ -7,6 +6,7 @@
 
 namespace Systems {
 
+/// [Location, Camera] Measures the main camera's view when a location loads, and stretches the field to its width.
 class FieldSystem final : public SystemOf<FieldSystem, BaseSystem, IHaveActor> {
 public:
     void InitSystem() override;

@@ -1,4 +1,3 @@
-// For designers: shows an effect on an entity, at the point that its view has for it, if any.
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Presentation/FXComponents.h"
 #include "foundation/Fields.h"
@@ -8,6 +7,7 @@
 
 namespace Systems {
 
+/// [FX, Action] Plays an effect on an entity: at the view's point for that effect, or else at the entity's position.
 struct GlobalFXAction final : ActionOf<GlobalFXAction> {
     static FieldTable Fields() { return foundation::TableOf<&GlobalFXAction::FXIdentifier>(); }
     void Action(Entity& entity) const override {

@@ -30,8 +30,8 @@ void ParallaxBackgroundSystem::LateStart() {
 void ParallaxBackgroundSystem::UpdateLocal() {
     if (!camera) return;
     const float x = camera->GetTransform().Position().x;
-    const float way = x - std::exchange(lastCameraPositionX, x);
-    if (background && gameState->IsNeededState(Identifiers::BattleState)) background->Move(way);
+    const float travelled = x - std::exchange(lastCameraPositionX, x);
+    if (background && gameState->IsNeededState(Identifiers::BattleState)) background->Move(travelled);
 }
 
 }   // namespace Systems

@@ -1,4 +1,3 @@
-// Moves the layers of a location's background as the camera goes along the road.
 #pragma once
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
@@ -9,6 +8,7 @@
 
 namespace Systems {
 
+/// [Location, Visual] Moves the layers of a location's background as the camera travels along the road.
 class ParallaxBackgroundSystem final
     : public SystemOf<ParallaxBackgroundSystem, BaseSystem, IHaveActor, IUpdatable, ILateStart> {
 public:

@@ -1,4 +1,3 @@
-// Shows effects of the table on its entity where somebody asks for them. Their views go back to the pool by themselves.
 #pragma once
 
 #include "Scripts/Commands/Presentation.h"
@@ -8,6 +7,7 @@
 
 namespace Systems {
 
+/// [FX, Global, Poolable] Plays pooled effects on SpawnFXToCoordCommand. Their views return to the pool by themselves.
 class PoolFxGlobalSystem final
     : public SystemOf<PoolFxGlobalSystem, BaseSystem, IReactGlobalCommand<SpawnFXToCoordCommand>> {
 public:

@@ -1,4 +1,3 @@
-// Ends its entity after a while, and gives its view back.
 #pragma once
 
 #include "framework/core/Injected.h"
@@ -7,6 +6,7 @@
 
 namespace Systems {
 
+/// [Poolable] Destroys its entity after a delay, which returns the view to its pool.
 class RemoveToPoolAfterDelaySystem final : public SystemOf<RemoveToPoolAfterDelaySystem, BaseSystem, IUpdatable> {
 public:
     void UpdateLocal() override;

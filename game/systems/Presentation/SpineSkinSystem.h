@@ -9,7 +9,7 @@
 
 namespace Systems {
 
-// Dresses the skeleton of its entity's view.
+/// [Animation, Skin] Puts the entity's combined skin, or one sent by command, on the skeleton of its view.
 class SpineSkinSystem final
     : public SystemOf<SpineSkinSystem, BaseSystem, IHaveActor, IInitAfterView, IReactCommand<SetSkinCommand>> {
 public:

@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-// Has the view play its tween scenarios on command.
+/// [Animation] Passes PlayAnimationCommand on to the TweenSequencer of the entity's view.
 class TweenSequenceAnimationSystem final : public SystemOf<TweenSequenceAnimationSystem, BaseSystem, IHaveActor,
                                                            IInitAfterView, IReactCommand<PlayAnimationCommand>> {
 public:

@@ -8,7 +8,7 @@
 
 namespace Systems {
 
-// Shows a block or a weapon as it looks at its level.
+/// [Visual, Upgrade] Changes the sprite of a block or a weapon to that of its level.
 class VisualSystem final
     : public SystemOf<VisualSystem, BaseSystem, IHaveActor, IInitAfterView, IReactCommand<UpdateVisualToLevelCommand>> {
 public:

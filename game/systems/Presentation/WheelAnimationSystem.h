@@ -1,4 +1,3 @@
-// Turns the tower's wheels as fast as it moves.
 #pragma once
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
@@ -13,6 +12,7 @@
 
 namespace Systems {
 
+/// [Tower, Animation] Turns the tower's wheels to match its speed.
 class WheelAnimationSystem final
     : public SystemOf<WheelAnimationSystem, BaseSystem, IHaveActor, IInitAfterView, IUpdatable> {
 public:

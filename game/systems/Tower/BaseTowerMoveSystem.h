@@ -1,4 +1,3 @@
-// The tower rolls along the road while a battle is in progress. Its container chooses one of the two ways to move it.
 #pragma once
 
 #include "Scripts/Commands/Movement.h"
@@ -13,6 +12,7 @@
 
 namespace Systems {
 
+// Rolls the tower along the road while a battle is in progress. A derived system chooses how it is moved.
 class BaseTowerMoveSystem
     : public Reacting<BaseSystem, IInitAfterView, IFixedUpdatable, IReactCommand<SetMoveCommand>,
                       IReactCommand<UpdateMoveSpeedCommand>, IReactCommand<DiffCounterCommand<float>>> {
@@ -26,7 +26,7 @@ public:
     void CommandReact(const DiffCounterCommand<float>& command) override;
 
 protected:
-    virtual void Roll(glm::vec2 velocity) = 0;   // in each physics step, and once more, by nothing, when it halts
+    virtual void Roll(glm::vec2 velocity) = 0;   // called in each physics step, and once with zero when the tower halts
 
 private:
     bool IsRoadOpen() const;
@@ -37,8 +37,8 @@ private:
     Required<MoveSpeedComponent> speed{this};
     Required<MoveDirectionComponent> direction{this};
     Single<GameStateComponent> gameState{this};
-    bool isMoving = false;    // as it was told
-    bool isRolling = false;   // as it does
+    bool isMoving = false;    // the tower has been ordered to move
+    bool isRolling = false;   // the tower moved in the last physics step
 };
 
 }   // namespace Systems

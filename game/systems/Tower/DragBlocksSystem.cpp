@@ -10,6 +10,7 @@
 #include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/input/InputActions.h"
 #include "engine/physics/Physics.h"
 #include "framework/core/World.h"
 #include "framework/core/counters/CountersHolderComponent.h"
@@ -39,13 +40,15 @@ TowerWeaponViewMonoComponent* WeaponViewOf(const Entity& block) {
     return actor ? actor->TryGetComponent<TowerWeaponViewMonoComponent>(true) : nullptr;
 }
 
+bool Spans(float bottom, float height, float y) { return bottom < y && y < bottom + height; }
+
 }   // namespace
 
-// ---- taking it up ----------------------------------------------------------------------------------
+// ---- picking up ------------------------------------------------------------------------------------
 
-// Weapons are parts of the tower as well, but have no view that can be taken.
+// Weapons are tower parts too, but have no TowerBlockViewMonoComponent, so they cannot be picked up.
 void DragBlocksSystem::CommandReact(const InputStartedCommand& command) {
-    if (command.Index != Identifiers::Fire) return;
+    if (command.Index != Identifiers::Fire || IsPointerOverUI(*Owner->World)) return;
     const Collider* const hit = Physics::Current().FindAt(PointerInWorld(*Owner->World), contactFilter->Filter2D);
     const Runhost::Actor* const actor = hit ? TryGetActorFromCollision(*hit) : nullptr;
     Entity* const block = actor ? actor->Entity() : nullptr;
@@ -72,7 +75,7 @@ void DragBlocksSystem::StartDragging(Entity& block) {
 void DragBlocksSystem::CommandReact(const InputCommand& command) {
     if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
     Entity* const block = draggedBlock.Get();
-    if (!block) return EndDragging(false);   // it has died in the player's hand
+    if (!block) return EndDragging(false);   // the block was destroyed during the drag
     const glm::vec2 pointer = PointerInWorld(*Owner->World);
     ReorderBlocks(*block, pointer.y);
     if (auto* const view = ViewOf(*block)) view->GetTransform().SetPosition({pointer, 0});
@@ -83,12 +86,15 @@ void DragBlocksSystem::ReorderBlocks(Entity& dragged, float pointerY) {
     const auto own = std::ranges::find(blocks, &dragged, &AliveEntity::Get);
     const auto isPointedAt = [&](const AliveEntity& entry) {
         const Entity* const block = entry.Get();
-        if (!block || block == &dragged) return false;
-        const float bottom = GetPosition(*block).y;
-        return bottom < pointerY && pointerY < bottom + HeightOf(*block);
+        return block && block != &dragged && Spans(GetPosition(*block).y, HeightOf(*block), pointerY);
     };
     const auto other = std::ranges::find_if(blocks, isPointedAt);
-    if (own != blocks.end() && other != blocks.end()) SwapBlocks(*own, *other);
+    if (own == blocks.end() || other == blocks.end()) return;
+
+    // A taller block may still lie under the pointer after the swap, and the two would then swap in every frame.
+    const float otherHeight = HeightOf(*other->Get());
+    const float newBottom = GetPosition(dragged).y + (other < own ? HeightOf(dragged) - otherHeight : 0);
+    if (!Spans(newBottom, otherHeight, pointerY)) SwapBlocks(*own, *other);
 }
 
 void DragBlocksSystem::SwapBlocks(AliveEntity& dragged, AliveEntity& other) {
@@ -98,10 +104,11 @@ void DragBlocksSystem::SwapBlocks(AliveEntity& dragged, AliveEntity& other) {
     Owner->World->Command(RedrawTowerBlockCommand{});
 }
 
-// ---- letting it go ---------------------------------------------------------------------------------
+// ---- dropping --------------------------------------------------------------------------------------
 
 void DragBlocksSystem::CommandReact(const InputEndedCommand& command) {
     if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
+    if (command.Context && command.Context->IsLost()) return EndDragging(false);
     const auto* const sellArea = Owner->World->GetSingleComponent<SellAreaInfoComponent>();
     EndDragging(sellArea && sellArea->IsInside(PointerInWorld(*Owner->World)));
 }
@@ -112,7 +119,7 @@ void DragBlocksSystem::EndDragging(bool isSold) {
     if (Entity* const block = held.Get()) {
         if (auto* const view = ViewOf(*block)) view->ResetToDefault();
         if (auto* const weapon = WeaponViewOf(*block))
-            weapon->ResetToDefault();   // before a sale, too: it is used again
+            weapon->ResetToDefault();   // also before a sale, since the view returns to its pool
         if (isSold) {
             SendDeleteBoxEvent(*block);
             Sell(*block);

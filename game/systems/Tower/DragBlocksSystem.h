@@ -1,4 +1,3 @@
-// The player takes a block in his hand, pulls it up or down the column, and may drop it on the sell area.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -12,6 +11,7 @@
 
 namespace Systems {
 
+/// [Tower, Input] Lets the player drag a block to another place in the column, or onto the sell area.
 class DragBlocksSystem final
     : public SystemOf<DragBlocksSystem, BaseSystem, IReactCommand<InputStartedCommand>, IReactCommand<InputCommand>,
                       IReactCommand<InputEndedCommand>, IReactGlobalCommand<BattleHasBegunCommand>> {
@@ -32,7 +32,7 @@ private:
     Required<TowerBlocksHolderComponent> blocksHolder{this};
     Required<ContactFilter2DComponent> contactFilter{this};
     Required<DraggingSettingsComponent> settings{this};
-    AliveEntity draggedBlock;   // none: nothing is dragged
+    AliveEntity draggedBlock;   // empty while nothing is dragged
 };
 
 }   // namespace Systems

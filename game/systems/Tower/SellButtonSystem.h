@@ -9,7 +9,7 @@
 
 namespace Systems {
 
-// The button where blocks are sold: it says where it is, and what the held block would bring.
+/// [Tower, UI] Publishes the sell button's area, and shows the price of the block being dragged.
 class SellButtonSystem final
     : public SystemOf<SellButtonSystem, BaseSystem, IHaveActor, IReactGlobalCommand<StartDraggingTowerBlockCommand>,
                       IReactGlobalCommand<EndDraggingTowerBlockCommand>, IReactGlobalCommand<SaveAreaUpdatedCommand>> {

@@ -34,7 +34,7 @@ Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
     const AliveEntity tower = actor->Entity();
     co_await LoadBlocks(tower);
     co_await LoadHero(tower, hero, weapon);
-    if (self->IsDisposed || !tower.IsAlive()) co_return;   // the location was left before it stood
+    if (self->IsDisposed || !tower.IsAlive()) co_return;   // the location was left during the load
     world.Command(TowerLoadFinishedCommand{});
     self->EndState();
 }
@@ -49,12 +49,11 @@ Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
     for (const auto& [place, data] : std::map(saved->BlocksData)) {
         const ActorContainer* const container = blocks->TryGetBlockById(data.BlockContainerId);
         if (!container) continue;
-        const AliveEntity block = co_await CreateBlock(tower, *container);
+        const AliveEntity block = co_await CreateBlock(tower, *container, data.Level);
         if (!block.IsAlive()) co_return;
-        SetBlockLevel(*block.Entity, data.Level);
         auto& counters = block.Entity->GetOrAddComponent<CountersHolderComponent>();
         counters.GetOrAddIntCounter(Identifiers::SellCost).SetValue(data.SellCost);
-        tower.Entity->GetComponent<TowerBlocksHolderComponent>()->AddBlock(*block.Entity);
+        tower.Entity->GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*block.Entity);
 
         if (const ActorContainer* const weapon = weapons->TryGetWeaponById(data.WeaponData.WeaponId))
             co_await CreateWeapon(block, *weapon, data.WeaponData);
@@ -68,7 +67,7 @@ Task<> SpawnTowerSystem::LoadHero(AliveEntity tower, const ActorContainer& hero,
     if (!tower.IsAlive()) co_return;
     Entity* const block = co_await CreateBlock(tower, hero);
     if (!block) co_return;
-    tower.Entity->GetComponent<TowerBlocksHolderComponent>()->AddBlock(*block);
+    tower.Entity->GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*block);
     if (weapon) co_await CreateWeapon(block, *weapon);
 }
 

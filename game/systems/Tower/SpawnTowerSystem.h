@@ -1,4 +1,3 @@
-// Builds the tower each time that a location has loaded: the blocks that were saved, and the hero on top.
 #pragma once
 
 #include "Scripts/Components/Tower/TowerContainerComponents.h"
@@ -10,6 +9,7 @@
 
 namespace Systems {
 
+/// [GameState, Player, Character] This system spawn tower on field
 class SpawnTowerSystem final : public SystemOf<SpawnTowerSystem, BaseGameStateSystem> {
 protected:
     std::int32_t State() const override { return Identifiers::LoadTowerState; }

@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-// Measures its block when that is made. The column is laid out by these heights.
+/// [Tower] Measures its block's sprite at the start; the column is laid out by these heights.
 class TowerBlockSystem final : public SystemOf<TowerBlockSystem, BaseSystem, IHaveActor> {
 public:
     void InitSystem() override;

@@ -40,7 +40,7 @@ void TowerBlocksManagerSystem::UpdateBlocksPosition() {
 
 // ---- dead blocks -----------------------------------------------------------------------------------
 
-// They leave the column at once, and the world a few frames later.
+// A dead block leaves the column at once, and is destroyed a few frames later.
 void TowerBlocksManagerSystem::UpdateLateLocal() {
     if (!gameState->IsNeededState(Identifiers::BattleState)) return;
     const auto removed = std::erase_if(
@@ -58,18 +58,17 @@ void TowerBlocksManagerSystem::CommandGlobalReact(const AddBlockToTowerCommand& 
         catalogue ? catalogue->TryGetBlockById(blocksPrefabHolder->BlockContainerId()) : nullptr;
     const int count = static_cast<int>(blocksHolder->Blocks.size()) + blocksUnderConstruction;
     if (!container || count >= towerHeight->MaxBlocksCount)
-        return GiveGold(command.AddCost);   // it has been paid already
+        return GiveGold(command.AddCost);   // refund: the block is already paid for
     AddBlock(this, container, command.AddCost).Forget();
 }
 
 foundation::Task<> TowerBlocksManagerSystem::AddBlock(Ref<TowerBlocksManagerSystem> self,
                                                       const ActorContainer* container, int cost) {
     ++self->blocksUnderConstruction;
-    Entity* const block = co_await CreateBlock(self->Owner, *container);
+    Entity* const block = co_await CreateBlock(self->Owner, *container, 1);
     --self->blocksUnderConstruction;
     if (!block) co_return GiveGold(cost);
 
-    SetBlockLevel(*block, 1);
     self->blocksHolder->AddBlock(*block);
     block->Command(PlayAnimationCommand{Identifiers::Appearance});
     block->GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(Identifiers::SellCost).ChangeValue(cost);

@@ -1,4 +1,3 @@
-// Keeps the tower's column in order: lays out its blocks, adds the one that was bought, takes out those that have died.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -16,6 +15,7 @@
 
 namespace Systems {
 
+/// [Tower] Lays out the column, adds bought blocks to it and removes dead ones.
 class TowerBlocksManagerSystem final
     : public SystemOf<TowerBlocksManagerSystem, BaseSystem, IHaveActor, IInitAfterView, ILateUpdatable,
                       IReactGlobalCommand<AddBlockToTowerCommand>, IReactGlobalCommand<RedrawTowerBlockCommand>,

@@ -18,17 +18,17 @@ namespace Systems {
 
 namespace {
 
-glm::vec3 TopOfColumn(const Entity& tower) {
+glm::vec3 TopOfColumn(Entity& tower) {
     const auto* const bottom = tower.GetComponent<BlockBottomPointMonoComponentProviderComponent>();
     glm::vec3 top = bottom && bottom->Get() ? bottom->Get()->GetTransform().Position() : GetPosition(tower);
-    for (const AliveEntity& entry : tower.GetComponent<TowerBlocksHolderComponent>()->Blocks)
+    for (const AliveEntity& entry : tower.GetOrAddComponent<TowerBlocksHolderComponent>().Blocks)
         if (const Entity* const block = entry.Get()) top.y += HeightOf(*block);
     return top;
 }
 
 }   // namespace
 
-foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container) {
+foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container, std::optional<int> level) {
     Runhost::Actor* const actor = co_await GetActor(container, tower.Entity->World);
     if (!tower.IsAlive()) {
         actor->VoskDestroy();
@@ -36,6 +36,7 @@ foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& c
     }
     actor->Object().SetParent(&GetTransform(*tower.Entity).Object());
     actor->GetTransform().SetPosition(TopOfColumn(*tower.Entity));
+    if (level) SetBlockLevel(*actor->Entity(), *level);
     actor->Init();
     co_return actor->Entity();
 }
@@ -44,7 +45,7 @@ void SetBlockLevel(Entity& block, int level) {
     block.GetOrAddComponent<LevelComponent>().SetValue(level);
     const auto* const table = block.World->GetSingleComponent<BlocksUpgradeDataComponent>();
     const auto* const row = table ? table->TryGetBlocksUpgradeData(level) : nullptr;
-    if (row) block.GetOrAddComponent<HealthComponent>().Setup(static_cast<float>(row->Hp));
+    if (row) block.GetOrAddComponent<HealthComponent>().SetupBaseValue(static_cast<float>(row->Hp));
 }
 
 foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,

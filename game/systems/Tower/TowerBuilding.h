@@ -1,4 +1,5 @@
-// Makes the parts of the tower. Each is live when it is there; it is null when what it belongs to has gone meanwhile.
+// Creates the parts of the tower. A returned entity is initialised; the result is null if its tower or block was
+// destroyed during the spawn.
 #pragma once
 
 #include "Scripts/Components/Tower/TowerStateComponent.h"
@@ -10,11 +11,15 @@
 
 namespace Systems {
 
-// On top of the column, but not a part of it yet.
-foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container);
-void SetBlockLevel(Entity& block, int level);   // with the health that it has then
+// Places a block on top of the column; the caller adds it to the tower's list. Without a level, as for the hero, the
+// block keeps its container's level and health.
+foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container,
+                                      std::optional<int> level = {});
 
-// In the block's holder. Without data it stays as its container says.
+// Also gives the block that level's health, as its base and its current value.
+void SetBlockLevel(Entity& block, int level);
+
+// Mounts a weapon in the block's holder. Without data the weapon keeps its container's level and damage.
 foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
                                        std::optional<WeaponData> data = {});
 

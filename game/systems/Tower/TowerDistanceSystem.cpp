@@ -6,11 +6,11 @@
 
 namespace Systems {
 
-// Followed in every state, so that placing the tower adds no distance.
+// The position is tracked in every state, so that placing the tower adds no distance.
 void TowerDistanceSystem::UpdateLocal() {
     const float x = transform->Position().x;
-    const float way = x - std::exchange(lastPositionX, x);
-    if (gameState->IsNeededState(Identifiers::BattleState)) distance->ChangeValue(way);
+    const float travelled = x - std::exchange(lastPositionX, x);
+    if (gameState->IsNeededState(Identifiers::BattleState)) distance->ChangeValue(travelled);
 }
 
 }   // namespace Systems

@@ -1,4 +1,3 @@
-// Adds the tower's way along the road to the distance covered in this location.
 #pragma once
 
 #include "Scripts/Commands/Tower.h"
@@ -11,6 +10,7 @@
 
 namespace Systems {
 
+/// [Tower, Movement] Adds the tower's progress along the road to the distance covered in this location.
 class TowerDistanceSystem final
     : public SystemOf<TowerDistanceSystem, BaseSystem, IUpdatable, IReactGlobalCommand<TowerLoadFinishedCommand>> {
 public:

@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-// By the velocity of its body, which grenades take over from it.
+/// [Tower, Movement, Physics] Moves the tower by setting its body's velocity, which thrown grenades inherit.
 class TowerDynamicMoveSystem final : public SystemOf<TowerDynamicMoveSystem, BaseTowerMoveSystem, IHaveActor> {
 public:
     void InitSystem() override { InitAfterView(); }

@@ -5,6 +5,7 @@
 
 namespace Systems {
 
+/// [Tower, Movement] Moves the tower by shifting its transform in each physics step; it needs no body.
 class TowerKinematicMoveSystem final : public SystemOf<TowerKinematicMoveSystem, BaseTowerMoveSystem> {
 protected:
     void Roll(glm::vec2 velocity) override;

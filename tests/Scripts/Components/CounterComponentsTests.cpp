@@ -13,7 +13,7 @@ struct Expected {
     std::string_view component;
     std::int32_t id;
     float start;
-    std::string_view field;   // by which designers set the start
+    std::string_view field;   // the field in which designers set the start value
 };
 
 constexpr Expected counters[]{
@@ -47,7 +47,7 @@ float ValueOf(const BaseComponent& component) {
     return static_cast<float>(dynamic_cast<const ICounter<int>&>(component).Value());
 }
 
-TEST(CounterComponents, StartWhereDesignersSetThem) {
+TEST(CounterComponents, StartAtTheValueInTheirData) {
     EntityManager manager;
     for (const auto& [name, id, start, field] : counters) {
         SCOPED_TRACE(name);

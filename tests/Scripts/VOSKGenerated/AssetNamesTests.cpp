@@ -12,7 +12,7 @@ TEST(AssetNames, KeepTheHashesThatSavesHold) {
 }
 
 // A map would silently drop one of two names that share a hash.
-TEST(AssetNames, HaveHashesOfTheirOwn) {
+TEST(AssetNames, HaveDistinctHashes) {
     std::size_t identifiers = 0, containers = 0, strategies = 0;
 #define IDENTIFIER(name) ++identifiers;
 #define CONTAINER(name) ++containers;
@@ -23,7 +23,7 @@ TEST(AssetNames, HaveHashesOfTheirOwn) {
     EXPECT_EQ(StrategiesMap::StrategiesIDtoString.size(), strategies);
 }
 
-TEST(AssetNames, GiveTheNumberWhereThereIsNoName) {
+TEST(AssetNames, FallBackToTheNumberForAnUnknownId) {
     EXPECT_EQ(IdentifierToStringMap::NameOrNumber(Identifiers::Saw), "Saw");
     EXPECT_EQ(IdentifierToStringMap::NameOrNumber(0), "0");
 }

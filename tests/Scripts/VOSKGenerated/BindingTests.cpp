@@ -14,7 +14,7 @@ namespace {
 
 using Lines = BindingReport::Lines;
 
-// Of systems that tell something. An empty row stands for a system that is bound to nothing at all.
+// The expected bindings of a sample of systems. An empty row means that the system binds nothing.
 const std::map<std::string_view, Lines> expected{
     {"AwaitersUpdateSystem", {}},
     {"TimersGlobalSystem", {}},
@@ -38,7 +38,7 @@ const std::map<std::string_view, Lines> expected{
       "required RunhostTransformComponent"}},
 };
 
-TEST(Binding, OfEachSystemIsWhatItDeclares) {
+TEST(Binding, MatchesEachSystemsDeclaration) {
     EntityManager manager;
     for (const SystemInfo* const type : listedSystems) {
         const BindingReport report(type->Create());

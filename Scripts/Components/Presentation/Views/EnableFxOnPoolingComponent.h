@@ -12,7 +12,7 @@ namespace Components {
 
 enum class ObjectsToEnable { ParticlesOnly, ParticlesAndAnimationClip, AnimationClipOnly };
 
-// Plays it each time that it comes out of its pool.
+/// [FX, Poolable] Restarts an effect's particles and clip each time its view is taken from the pool.
 class EnableFxOnPoolingComponent final : public BehaviourOf<EnableFxOnPoolingComponent>,
                                          public IStartOnPooling,
                                          public IStopOnPooling {

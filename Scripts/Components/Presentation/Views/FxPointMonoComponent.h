@@ -14,6 +14,7 @@ public:
     virtual glm::vec3 Position() const = 0;
 };
 
+// Marks the place of a unit's view where one effect appears.
 class FxPointMonoComponent final : public BehaviourOf<FxPointMonoComponent>, public IFxPoint {
 public:
     static FieldTable Fields();

@@ -8,6 +8,7 @@
 
 namespace Components {
 
+// The root of a location's background: passes the camera's movement on to every layer below it.
 class ParallaxBackgroundMonoComponent final : public BehaviourOf<ParallaxBackgroundMonoComponent> {
 public:
     void OnCreated() override;

@@ -2,6 +2,8 @@
 
 #include "foundation/Fields.h"
 
+#include <cmath>
+
 namespace Components {
 
 FieldTable ParallaxLayer::Fields() {
@@ -13,15 +15,14 @@ void ParallaxLayer::OnCreated() {
 }
 
 void ParallaxLayer::Move(float cameraDistance) {
-    const float limit = width / 4;
+    const float period = width / 2;
     float shift = moveRatio * cameraDistance;
     distance += cameraDistance - shift;
-    if (distance >= limit) {
-        shift += width / 2;
-        distance = -limit;
-    } else if (distance <= -limit) {
-        shift -= width / 2;
-        distance = limit;
+    if (period > 0) {
+        // The remainder is kept, or the layer would drift out of view on a long road.
+        const float jump = std::round(distance / period) * period;
+        shift += jump;
+        distance -= jump;
     }
     GetTransform().SetLocalPosition(GetTransform().LocalPosition() + glm::vec3(shift, 0, 0));
 }

@@ -5,7 +5,7 @@
 
 namespace Components {
 
-// Turns its object all the time.
+// Rotates its object at a constant speed.
 class RotatorMonoComponent final : public BehaviourOf<RotatorMonoComponent> {
 public:
     static FieldTable Fields();

@@ -7,6 +7,7 @@
 
 namespace Components {
 
+// Passes a unit's sorting order on to its skeleton.
 class SortingOrderForSpineSkeletonAnimation final : public BehaviourOf<SortingOrderForSpineSkeletonAnimation>,
                                                     public IHaveRendererSorting {
 public:

@@ -7,6 +7,7 @@
 
 namespace Components {
 
+// Names the attack animation of a view's skeleton.
 class SpineAnimationMapMonoComponent final : public BehaviourOf<SpineAnimationMapMonoComponent> {
 public:
     static FieldTable Fields();

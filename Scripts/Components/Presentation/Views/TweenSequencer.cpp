@@ -19,7 +19,8 @@ template <> struct foundation::EnumNames<Components::TypeStep> {
 namespace Components {
 
 FieldTable AnimationStep::Fields() {
-    return foundation::TableOf<&AnimationStep::SequenceType, &AnimationStep::Animation, &AnimationStep::Interval>();
+    return foundation::TableOf<&AnimationStep::SequenceType, &AnimationStep::Animation,
+                               foundation::AtLeast<&AnimationStep::Interval, 0>>();
 }
 
 FieldTable ScenarioStep::Fields() {

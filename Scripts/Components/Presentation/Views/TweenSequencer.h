@@ -27,7 +27,7 @@ struct AnimationStep {
     static FieldTable Fields();
     JoinOrAppend SequenceType = JoinOrAppend::Append;
     Link<TweenAnimation> Animation;
-    float Interval = 0;   // seconds, of a pause
+    float Interval = 0;   // the length of a pause, in seconds
 };
 
 struct ScenarioStep {
@@ -50,17 +50,19 @@ public:
     static FieldTable Fields();
     Tween Play(std::int32_t action, std::function<void()> onComplete = {});
     foundation::Task<> PlayAsync(std::int32_t action);
-    void Stop();   // calls nothing back
+    void Stop();   // no completion callback is called
 
 private:
     Tween GetTween(const Components::SequenceScenario& scenario, int depth) const;
     Tween GetTween(const ScenarioStep& step, int depth) const;
-    Tween GetScenarioTween(std::int32_t action, int depth) const;   // of the first of that name; may be none
+    Tween GetScenarioTween(std::int32_t action,
+                           int depth) const;   // the first scenario of that name, or an empty tween
 
     std::vector<Components::SequenceScenario> SequenceScenario;
     std::vector<Tween> activeTweens;
 };
 
+/// [Provider, Animation] Gives systems the TweenSequencer of the entity's view.
 class TweenSequencerProviderComponent final : public BaseProviderComponent<TweenSequencer> {};
 
 }   // namespace Components

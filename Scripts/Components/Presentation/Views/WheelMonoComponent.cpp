@@ -6,7 +6,9 @@
 
 namespace Components {
 
-FieldTable WheelMonoComponent::Fields() { return foundation::TableOf<&WheelMonoComponent::radius>(); }
+FieldTable WheelMonoComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&WheelMonoComponent::radius, 0.01>>();
+}
 
 void WheelMonoComponent::RotateWheel(float degrees) { GetTransform().Turn(degrees); }
 

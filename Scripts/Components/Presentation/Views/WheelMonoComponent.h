@@ -5,12 +5,13 @@
 
 namespace Components {
 
+// A wheel that WheelAnimationSystem turns.
 class WheelMonoComponent final : public BehaviourOf<WheelMonoComponent> {
 public:
     static FieldTable Fields();
     float Radius() const { return radius; }
     void RotateWheel(float degrees);
-    void UpdateWheel();   // takes the radius from what is drawn
+    void UpdateWheel();   // takes the radius from the renderer's bounds
 
 private:
     float radius = 0.5f;

@@ -5,8 +5,10 @@
 
 namespace Components {
 
-// Where the column begins.
+// Marks the point of the chassis on which the lowest block stands.
 class BlockBottomPointMonoComponent final : public BehaviourOf<BlockBottomPointMonoComponent> {};
+
+/// [Tower, Provider] Gives systems the point on which the column begins.
 class BlockBottomPointMonoComponentProviderComponent final
     : public BaseProviderComponent<BlockBottomPointMonoComponent> {};
 

@@ -4,7 +4,6 @@
 #include "engine/tween/TweenAnimation.h"
 #include "foundation/Clock.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace Components {
@@ -21,8 +20,8 @@ void LandingMonoComponent::OnLateFrame() {
     const float now = Ground(), sunk = std::exchange(ground, now) - now;
     const auto* const hand = Object().GetAbove<TowerBlockViewMonoComponent>();
     if (hand && hand->IsHeld()) return;
-    height += std::max(sunk, 0.0f);
-    if (height <= 0) return;
+    if (height <= 0 && sunk <= 0) return;   // a resting picture rises with its block
+    height += sunk;                         // a falling one stays where it is, whichever way the block moves
     const float seconds = foundation::Clock::DeltaTime();
     speed += gravity * seconds;
     height -= speed * seconds;

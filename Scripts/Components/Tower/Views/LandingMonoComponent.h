@@ -14,11 +14,11 @@ public:
     int ExecutionOrder() const override { return 100; }   // after the column was laid out
 
 private:
-    float Ground() const;   // in the world
+    float Ground() const;   // the world y at which the picture rests
 
     glm::vec3 place{0};
     float ground = 0;
-    float height = 0, speed = 0;   // above the ground, and downwards
+    float height = 0, speed = 0;   // the height above the ground, and the falling speed
 };
 
 }   // namespace Components

@@ -10,6 +10,7 @@
 
 namespace Components {
 
+// The view of the bin on which blocks are sold.
 class SellButtonMonoComponent final : public BehaviourOf<SellButtonMonoComponent> {
 public:
     struct VisualStyleConfig {
@@ -21,7 +22,7 @@ public:
     static FieldTable Fields();
     void SetVisual(std::int32_t style);
     void ShowCost(int cost) { costText->SetText(std::to_string(cost)); }
-    engine::Bounds Bounds() const;   // in the world, as the main camera sees it
+    engine::Bounds Bounds() const;   // in world units, through the main camera
 
 private:
     std::vector<VisualStyleConfig> visualStyleConfigs;

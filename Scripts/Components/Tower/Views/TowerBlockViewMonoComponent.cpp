@@ -6,10 +6,10 @@
 namespace Components {
 
 FieldTable TowerBlockViewMonoComponent::Fields() {
-    return foundation::TableOf<&TowerBlockViewMonoComponent::looseness, &TowerBlockViewMonoComponent::tilt,
-                               &TowerBlockViewMonoComponent::towerBlockRenderer,
-                               &TowerBlockViewMonoComponent::selectionObject,
-                               &TowerBlockViewMonoComponent::towerBlockOutline>();
+    return foundation::TableOf<
+        foundation::AtLeast<&TowerBlockViewMonoComponent::looseness, 0>,
+        foundation::AtLeast<&TowerBlockViewMonoComponent::tilt, 0>, &TowerBlockViewMonoComponent::towerBlockRenderer,
+        &TowerBlockViewMonoComponent::selectionObject, &TowerBlockViewMonoComponent::towerBlockOutline>();
 }
 
 void TowerBlockViewMonoComponent::OnCreated() {
@@ -24,7 +24,7 @@ void TowerBlockViewMonoComponent::OnCreated() {
     ShowOutline(false);
 }
 
-// The column has taken the block's height by now, which leaning would change.
+// The lean comes only now, after the block was measured: it would enlarge the bounds.
 void TowerBlockViewMonoComponent::OnStart() { GetTransform().Turn(foundation::Random::Range(-tilt, tilt)); }
 
 void TowerBlockViewMonoComponent::SetSortingLayer(std::string_view layer, int order) {

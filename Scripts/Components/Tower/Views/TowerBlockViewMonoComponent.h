@@ -8,7 +8,8 @@
 
 namespace Components {
 
-// The part of a block that the player can take in his hand. The outline stays behind and shows where it will land.
+// The part of a block's view that follows the pointer in a drag. The outline stays in the column and shows where the
+// block will land.
 class TowerBlockViewMonoComponent final : public BehaviourOf<TowerBlockViewMonoComponent> {
 public:
     static FieldTable Fields();
@@ -27,12 +28,12 @@ public:
     bool IsHeld() const { return selectionObject && selectionObject->IsActiveItself(); }
 
 private:
-    float looseness = 0;   // how far off the column's axis it may stand
-    float tilt = 0;        // how many degrees it may lean
+    float looseness = 0;   // the largest random offset from the column's axis
+    float tilt = 0;        // the largest random lean, in degrees
     foundation::Needed<Link<engine::SpriteRenderer>> towerBlockRenderer;
     Link<SceneObject> selectionObject, towerBlockOutline;   // the hero has none
 
-    // As it was when it was created.
+    // The values at creation, restored after a drag.
     glm::vec3 defaultLocalPosition{0}, defaultScale{1};
     int sortingLayer = 0, sortingOrder = 0;
 };

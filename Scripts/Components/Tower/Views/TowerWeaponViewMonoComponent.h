@@ -9,6 +9,7 @@
 
 namespace Components {
 
+// Lifts a weapon's renderers to the sorting layer of its dragged block, and puts them back.
 class TowerWeaponViewMonoComponent final : public BehaviourOf<TowerWeaponViewMonoComponent> {
 public:
     struct RendererAndOffset {
@@ -28,7 +29,7 @@ private:
     };
 
     std::vector<RendererAndOffset> renderers;
-    std::vector<SortingSettings> defaults;   // of each, as it was when it was created
+    std::vector<SortingSettings> defaults;   // each renderer's sorting at creation
 };
 
 }   // namespace Components

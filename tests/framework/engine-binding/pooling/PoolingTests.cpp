@@ -153,6 +153,15 @@ TEST_F(PoolingTest, WhatWasDestroyedWhileItWasIdleIsPassedOver) {
     EXPECT_EQ(flashUse->Users(), 3);
 }
 
+TEST_F(PoolingTest, AWarmUpOnlyTopsThePoolUp) {
+    pools->Warmup(*flash, 3);
+    pools->Warmup(*flash, 3);
+    EXPECT_EQ(flashUse->Users(), 3);
+    Take();
+    pools->Warmup(*flash, 4);
+    EXPECT_EQ(flashUse->Users(), 5) << "four idle views and the one on loan";
+}
+
 TEST_F(PoolingTest, AFullPoolDestroysWhatComesBack) {
     std::vector<PooledView> views(515);
     for (PooledView& view : views) view = Take();

@@ -51,7 +51,7 @@ protected:
     foundation::Ref<Listener> listener = new Listener;
 };
 
-TEST_F(InputListenTest, APressIsToldInEachFrameWhileItLasts) {
+TEST_F(InputListenTest, AHeldPressIsSentInEveryFrame) {
     Entity& ears = Spawn("Ears");
     RunFrame();
     engine::Input::Current().Down(1, {7, 0});

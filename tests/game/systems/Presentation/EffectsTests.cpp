@@ -53,7 +53,7 @@ protected:
     }
 };
 
-TEST_F(EffectsTest, PlayWhereTheyAreWantedAndGoBackByThemselves) {
+TEST_F(EffectsTest, PlayAtTheRequestedPositionAndReturnToThePool) {
     Begin();
     EXPECT_THAT(Shown(), IsEmpty());
     for (int time = 0; time < 2; ++time) {   // the second time it may be a used one
@@ -69,7 +69,7 @@ TEST_F(EffectsTest, PlayWhereTheyAreWantedAndGoBackByThemselves) {
     }
 }
 
-TEST_F(EffectsTest, AnUnknownOneIsReported) {
+TEST_F(EffectsTest, AnUnknownEffectIsReported) {
     Begin();
     Show({}, "Other");
     EXPECT_THAT(log.entries,
@@ -78,7 +78,7 @@ TEST_F(EffectsTest, AnUnknownOneIsReported) {
     EXPECT_THAT(Shown(), IsEmpty());
 }
 
-TEST_F(EffectsTest, DesignersChooseWhatOfThemPlays) {
+TEST_F(EffectsTest, ObjectsToEnableSelectsParticlesOrClip) {
     const auto played = [&](const char* objectsToEnable) {
         Begin(objectsToEnable);
         Show({});
@@ -93,7 +93,7 @@ TEST_F(EffectsTest, DesignersChooseWhatOfThemPlays) {
     EXPECT_EQ(played("AnimationClipOnly"), std::pair(false, true));
 }
 
-TEST_F(EffectsTest, AnActionShowsOneAtItsPointOnTheView) {
+TEST_F(EffectsTest, AnActionPlaysAnEffectAtItsPointOnTheView) {
     Write("prefabs/UnitView", R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "Hat", "position": [0, 2, 0],
         "behaviours": [{"type": "FxPointMonoComponent", "values": {"fxIdentifier": "Bang"}}]}]})");
     const std::string bang =

@@ -50,7 +50,7 @@ protected:
     Entity* game = nullptr;
 };
 
-TEST_F(SceneryTest, TheCameraFollowsEverMoreClosely) {
+TEST_F(SceneryTest, TheCameraEasesIntoFollowingItsTarget) {
     Entity& camera = SpawnActor("Camera", {1, 2, -10});
     Entity& tower = SpawnActor("Thing", {11, 0, 0});
     const auto x = [&] { return GetPosition(camera).x; };

@@ -53,7 +53,7 @@ TEST_F(TweenSequencerTest, ScenariosOfOneNamePlayOneAfterTheOther) {
     EXPECT_TRUE(isDone);
 }
 
-TEST_F(TweenSequencerTest, WhatIsStoppedCallsNobodyBack) {
+TEST_F(TweenSequencerTest, AStoppedScenarioSkipsItsCallback) {
     auto& sequencer = *puppet->Get<TweenSequencer>();
     int calls = 0;
     sequencer.Play(foundation::HashOfName("Wave"), [&] { ++calls; });

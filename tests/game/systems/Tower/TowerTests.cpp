@@ -10,11 +10,14 @@
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Views/ParallaxBackgroundMonoComponent.h"
 #include "Scripts/Components/Tower/DraggingComponents.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/components/ViewComponents.h"
@@ -76,7 +79,7 @@ protected:
     }
 };
 
-TEST_F(TowerTest, StandsAsItWasSaved) {
+TEST_F(TowerTest, IsRebuiltFromItsSavedState) {
     Load({{0, Block(3, "LaserGun", 2)}, {2, Block(1)}, {4, {.BlockContainerId = 77}}});
     EXPECT_THAT(Levels(), ElementsAre(3, 1, 0));
     EXPECT_NEAR(GetPosition(Tower()).x, -1.82f, 0.02f);
@@ -170,7 +173,28 @@ TEST_F(TowerTest, TheTowerRollsWhileThereIsRoad) {
     EXPECT_EQ(GetPosition(Tower()).x, end) << "the road is covered";
 }
 
-// ---- the player's hand -----------------------------------------------------------------------------
+TEST_F(TowerTest, ABlocksLevelGivesItsBaseHealth) {
+    Load({{0, Block(3)}});
+    World().Command(AddBlockToTowerCommand{25});
+    for (const std::size_t place : {0, 1}) {
+        const auto& health = *At(place).GetComponent<HealthComponent>();
+        EXPECT_GT(health.Value(), 10) << "the container's default";
+        EXPECT_EQ(health.GetBaseValue(), health.Value());
+    }
+}
+
+TEST_F(TowerTest, TheGroundGoesOnAsFarAsTheRoad) {
+    ParallaxBackgroundMonoComponent* background = nullptr;
+    for (const auto& object : engine::Scene::Current().Objects())
+        if (!background) background = object->GetBelow<ParallaxBackgroundMonoComponent>();
+    ASSERT_TRUE(background);
+    for (int step = 0; step < 5000; ++step) background->Move(1);
+    const engine::Bounds ground = background->Object().GetBelow<engine::Collider>()->WorldBounds();
+    EXPECT_NEAR(ground.Centre().x, 5000, 6);
+    EXPECT_NEAR(ground.max.y, -2.52f, 0.01f);
+}
+
+// ---- dragging --------------------------------------------------------------------------------------
 
 class DragTest : public TowerTest {
 protected:
@@ -214,7 +238,7 @@ TEST_F(DragTest, ABlockThatIsDroppedOnTheSellAreaIsSold) {
     EXPECT_FALSE(weapon.IsAlive());
 }
 
-TEST_F(DragTest, ABattleTakesTheBlockOutOfTheHand) {
+TEST_F(DragTest, TheStartOfABattleEndsTheDrag) {
     const Entity& block = At(0);
     const glm::vec2 away = Middle(0) + glm::vec2(3, 0);
     Touch(Middle(0));
@@ -222,6 +246,59 @@ TEST_F(DragTest, ABattleTakesTheBlockOutOfTheHand) {
     World().Command(BattleHasBegunCommand{});
     Pull(away);
     EXPECT_NEAR(Hand(block).GetTransform().Position().x, GetPosition(block).x, 0.06f);
+}
+
+TEST_F(DragTest, ABlockSwapsWithTheTallerHeroOnlyOnce) {
+    const float x = Middle(2).x, heroBottom = GetPosition(At(3)).y;
+    const auto expectAt = [&](float aboveHeroBottom, const std::vector<int>& levels) {
+        Pull({x, heroBottom + aboveHeroBottom});
+        for (int frame = 0; frame < 3; ++frame) {
+            EXPECT_EQ(Levels(), levels) << "at " << aboveHeroBottom << " in frame " << frame;
+            engine.RunFrames(1);
+        }
+    };
+    Touch(Middle(2));
+    expectAt(0.5f, {1, 2, 3, 0});   // the hero would cover this height in either order
+    expectAt(1.5f, {1, 2, 0, 3});
+    expectAt(0.5f, {1, 2, 0, 3});
+    expectAt(-0.5f, {1, 2, 3, 0});
+}
+
+TEST_F(DragTest, AFallingFigureNeverClimbsAboveWhereItStood) {
+    const engine::Transform& figure = AsActor(At(3))->Object().FindChild("Body")->GetTransform();
+    const float top = figure.Position().y;
+    for (int swap = 0; swap < 20; ++swap) {
+        std::swap(Blocks()[2], Blocks()[3]);
+        World().Command(RedrawTowerBlockCommand{});
+        engine.RunFrames(1);
+        ASSERT_LE(figure.Position().y, top + 0.001f);
+    }
+    EXPECT_NEAR(figure.Position().y, top, 0.001f);
+}
+
+TEST_F(DragTest, LosingTheFocusOverTheSellAreaPutsTheBlockBack) {
+    Single<PlayerTagComponent>().Owner->AddComponent<SellAreaInfoComponent>().SellBounds = {{3, -8}, {5, -6}};
+    Touch(Middle(1));
+    Pull({4, -7});
+    engine::Input::Current().LoseFocus();
+    engine.RunFrames(1);
+    ASSERT_THAT(Levels(), ElementsAre(1, 2, 3, 0));
+    EXPECT_FALSE(Hand(At(1)).FindChild("Selection")->IsActive());
+
+    Touch(Middle(1));
+    LetGo({4, -7});
+    EXPECT_THAT(Levels(), ElementsAre(1, 3, 0)) << "the next drag sells as usual";
+}
+
+TEST_F(DragTest, NoDragStartsThroughAWindow) {
+    engine::SceneObject& canvas = engine::Scene::Current().Create("Canvas");
+    canvas.Add<engine::Canvas>();
+    engine::SceneObject& window = engine::Scene::Current().Create("Window");
+    window.SetParent(&canvas, engine::Keep::LocalPlacement);
+    window.Add<engine::Image>().SetSizeDelta({1080, 1920});
+    Touch(Middle(0));
+    Pull(Middle(1));
+    EXPECT_THAT(Levels(), ElementsAre(1, 2, 3, 0));
 }
 
 }   // namespace

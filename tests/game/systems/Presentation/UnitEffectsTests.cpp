@@ -1,0 +1,140 @@
+#include "Scripts/Commands/Animation.h"
+#include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
+#include "Scripts/Components/Presentation/ScenarioAnimationComponent.h"
+#include "Scripts/Components/Presentation/Views/IDamageFX.h"
+#include "Scripts/Components/Presentation/VisualComponents.h"
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/render/ParticleRenderer.h"
+#include "engine/render/SpriteRenderer.h"
+#include "game/systems/Presentation/UnitFXSystem.h"
+#include "tests/game/systems/GameTest.h"
+
+#include <gmock/gmock.h>
+
+using namespace VOSKFramework::Core;
+using namespace VOSKFramework::Runhost;
+using namespace Commands;
+using namespace Components;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr std::int32_t hit = foundation::HashOfName("Hit");
+
+// A unit whose one-second clip has the event "Hit" halfway. A frame lasts an eighth of a second.
+class UnitEffectsTest : public GameTest {
+protected:
+    UnitEffectsTest() {
+        Write("identifiers", R"({"AnimationEventIdentifier": ["Hit", "Step"], "FXIdentifier": ["DeathPoof"],
+            "ScenarioAnimationIdentifier": ["Combo"]})");
+        Write("tween-params", R"({"Flash": {"data": {"StartFade": 0, "TargetFade": 1, "Duration": 0.5}}})");
+        Write("animation-multi-events", R"({"Stomp": {"AnimationEvents": ["Step", "Hit"]}})");
+        Write("skeletons/unit", R"({"bones": {"arm": {}}, "animations": {
+            "Attack": {"length": 1, "events": [{"time": 0.5, "name": "Hit"}]},
+            "Jump": {"length": 1, "events": [{"time": 0.25, "name": "Stomp"}]}}})");
+        Write("prefabs/Poof", R"({"behaviours": [{"type": "PoolableMonoComponent"},
+            {"type": "FxSortingLayerMonoComponent"}, {"type": "ParticleRenderer", "values": {"sortingOrder": 2}}]})");
+        Write("prefabs/UnitView", R"({"behaviours": [{"type": "Actor"}, {"type": "SpriteRenderer"},
+            {"type": "DamagedFXMonoComponent", "values": {"fadeParamsBluePrint": "Flash"}},
+            {"type": "SkeletonAnimation", "values": {"skeleton": "unit"}},
+            {"type": "AnimationEventProvider", "values": {"multiEvents": ["Stomp"]}}], "children": [
+            {"name": "Sparks", "behaviours": [{"type": "ParticleRenderer", "values": {"rate": 1}},
+                {"type": "ParticleFxMonoComponent", "values": {"animationEventIdentifier": "Hit"}}]},
+            {"name": "Dust", "position": [0, 2, 0], "behaviours": [{"type": "DeathFxPointMonoComponent"},
+                {"type": "ParticleRenderer", "values": {"rate": 1}},
+                {"type": "ParticleFxMonoComponent", "values": {"animationEventIdentifier": "Step"}}]}]})");
+        Write("containers/Unit", R"({"components": [
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "UnitView"}},
+            {"type": "SortingOrderComponent", "values": {"SortingOrder": 40}},
+            {"type": "FXReferenceHolderComponent", "values": {
+                "fxContainers": [{"Identifier": "DeathPoof", "FXReference": "Poof"}]}},
+            {"type": "ScenarioAnimationComponent", "values": {"ScenarioAnimations": [{"ScenarioIndex": "Combo",
+                "AnimationSteps": [{"animationClip": "unit/Attack", "AnimationEvent": "Hit"},
+                                   {"animationClip": "unit/Jump"}]}]}},
+            {"type": "AnimationCheckOutsHolderComponent", "values": {
+                "animationDoneCheckOutInfos": [{"AnimationClip": "unit/Attack", "AnimationEventID": "Hit"}]}}],
+            "systems": ["UnitFXSystem", "AnimationDoneCheckOutSystem"]})");
+        Begin();
+        unit = &SpawnActor("Unit");
+    }
+
+    engine::SceneObject& View() { return AsActor(*unit)->Object(); }
+    bool IsPlaying(const char* child) { return View().FindChild(child)->Get<engine::ParticleRenderer>()->IsPlaying(); }
+    void SendClipEvent(const char* name) {
+        View().Get<engine::SkeletonAnimation>()->events.InvokeGuarded("test", engine::AnimationEvent{.name = name});
+    }
+    const AnimationCheckOutsHolderComponent& Holder() {
+        return *unit->GetComponent<AnimationCheckOutsHolderComponent>();
+    }
+    std::function<void()> Note(std::string what) {
+        return [this, what] { notes.push_back(what); };
+    }
+
+    Entity* unit = nullptr;
+    std::vector<std::string> notes;
+};
+
+TEST_F(UnitEffectsTest, AClipEventPlaysOnlyItsOwnEffects) {
+    SendClipEvent("Hit");
+    EXPECT_TRUE(IsPlaying("Sparks"));
+    EXPECT_FALSE(IsPlaying("Dust"));
+    SendClipEvent("Stomp");
+    EXPECT_TRUE(IsPlaying("Dust"));
+}
+
+TEST_F(UnitEffectsTest, EachCheckOutFiresOnceAtItsEventOrItsTimer) {
+    EXPECT_FALSE(Holder().TryGetCheckout(77, {}));
+    unit->Command(*Holder().TryGetCheckout(hit, Note("first")));
+    unit->Command(*Holder().TryGetCheckout(hit, Note("second")));
+    unit->Command(AnimationDoneCheckOut{hit, 0.125f, Note("short")});
+    RunFrames(3);
+    EXPECT_THAT(notes, ElementsAre("short"));
+    SendClipEvent("Hit");
+    EXPECT_THAT(notes, ElementsAre("short", "first"));
+    RunFrames(1);
+    SendClipEvent("Hit");
+    EXPECT_THAT(notes, ElementsAre("short", "first", "second"));
+}
+
+TEST_F(UnitEffectsTest, ACycleCheckOutRunsItsCyclesAndMayRegisterAgainAtTheEnd) {
+    const auto again = [&] { unit->Command(*Holder().TryGetCheckoutCycle(hit, 0, {}, Note("never"), Note("done"))); };
+    unit->Command(*Holder().TryGetCheckoutCycle(hit, 9, Note("replaced"), {}, {}));
+    unit->Command(*Holder().TryGetCheckoutCycle(hit, 2, Note("action"), Note("cycle"), again));
+    RunFrames(3);
+    EXPECT_THAT(notes, IsEmpty());
+    RunFrames(20);
+    EXPECT_THAT(notes, ElementsAre("action", "cycle", "action"));
+    RunFrames(1);
+    EXPECT_THAT(notes, ElementsAre("action", "cycle", "action", "done"));
+}
+
+TEST_F(UnitEffectsTest, AScenarioStepLastsToItsEventOrToTheEndOfItsClip) {
+    const auto& scenarios = *unit->GetComponent<ScenarioAnimationComponent>();
+    EXPECT_EQ(scenarios.TryGetScenarioLenght(foundation::HashOfName("Combo")), 1.5f);
+    EXPECT_FALSE(scenarios.TryGetScenarioLenght(hit));
+}
+
+TEST_F(UnitEffectsTest, AHitFlashRestartsWithEachHitAndEndsWhenItsViewIsHidden) {
+    IDamageFX& flash = *View().Get<IDamageFX>();
+    const engine::Colour& colour = View().Get<engine::SpriteRenderer>()->colour;
+    flash.PlayAnimation();
+    RunFrames(2);
+    EXPECT_EQ(colour, (engine::Colour{1, 0.5f, 1, 1}));
+    flash.PlayAnimation();
+    EXPECT_EQ(colour.g, 0);
+    RunFrames(5);
+    EXPECT_EQ(colour.g, 1);
+    flash.PlayAnimation();
+    View().SetActive(false);
+    EXPECT_EQ(colour.g, 1);
+}
+
+TEST_F(UnitEffectsTest, TheDeathEffectAppearsAtTheDeathPointInTheUnitsOrder) {
+    unit->GetSystem<Systems::UnitFXSystem>()->SpawnDeathFx().Forget();
+    const engine::SceneObject& poof = *scene->Objects().back();
+    EXPECT_EQ(poof.GetTransform().Position(), glm::vec3(0, 2, 0));
+    EXPECT_EQ(poof.Get<engine::ParticleRenderer>()->SortingOrder(), 42);
+}
+
+}   // namespace
