@@ -23,12 +23,12 @@ Colour Mixed(const Colour& a, const Colour& b, float share) {
 }   // namespace
 
 foundation::FieldTable ParticleRenderer::Fields() {
-    return foundation::TableOf<&ParticleRenderer::sprite, &ParticleRenderer::playsAtOnce,
-                               &ParticleRenderer::staysBehind, &ParticleRenderer::burst, &ParticleRenderer::rate,
-                               &ParticleRenderer::duration, &ParticleRenderer::life, &ParticleRenderer::speed,
-                               &ParticleRenderer::direction, &ParticleRenderer::angle, &ParticleRenderer::spin,
-                               &ParticleRenderer::gravity, &ParticleRenderer::size, &ParticleRenderer::colour,
-                               &ParticleRenderer::endColour, foundation::BaseFields<ParticleRenderer, Renderer>>();
+    return foundation::TableOf<
+        &ParticleRenderer::sprite, &ParticleRenderer::playsAtOnce, &ParticleRenderer::staysBehind,
+        &ParticleRenderer::burst, &ParticleRenderer::rate, &ParticleRenderer::duration, &ParticleRenderer::life,
+        &ParticleRenderer::speed, &ParticleRenderer::direction, &ParticleRenderer::angle, &ParticleRenderer::spin,
+        &ParticleRenderer::gravity, &ParticleRenderer::floor, &ParticleRenderer::size, &ParticleRenderer::colour,
+        &ParticleRenderer::endColour, foundation::BaseFields<ParticleRenderer, Renderer>>();
 }
 
 void ParticleRenderer::OnEnabled() {
@@ -70,7 +70,10 @@ void ParticleRenderer::OnLateFrame() {
         particle.position += particle.velocity * time;
         particle.angle += particle.spin * time;
     }
-    std::erase_if(particles, [](const Particle& particle) { return particle.age >= particle.life; });
+    const float originY = staysBehind ? 0 : GetTransform().Position().y;
+    std::erase_if(particles, [&](const Particle& particle) {
+        return particle.age >= particle.life || (floor && originY + particle.position.y < *floor);
+    });
     if (!isPlaying) return;
     elapsed += time;
     for (due += rate * time; due >= 1; --due) Emit();

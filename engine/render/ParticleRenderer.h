@@ -40,6 +40,7 @@ public:
     glm::vec2 angle{0};            // degrees
     glm::vec2 spin{0};             // degrees a second
     float gravity = 0;             // downwards
+    std::optional<float> floor;    // a world height; particles that sink below it end
     glm::vec2 size{1};             // at birth and at the end, of the sprite's own
     Colour colour;
     std::optional<Colour> endColour;   // where it changes over the life

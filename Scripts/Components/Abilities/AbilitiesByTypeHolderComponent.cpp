@@ -17,7 +17,8 @@ FieldTable AbilitiesByTypeHolderComponent::Fields() {
 
 void AbilitiesByTypeHolderComponent::LoadAbilities() {
     for (const TypeToAbilityContainer& row : TypeToAbilityContainers)
-        AddAbility(GetEntity(*row.AbilitiesContainer, Owner->World), row.Type, false);
+        if (CanLoad(*row.AbilitiesContainer))
+            AddAbility(GetEntity(*row.AbilitiesContainer, Owner->World), row.Type, false);
 }
 
 // An ability's additional indexes are known only after its Init.

@@ -14,7 +14,7 @@ namespace Components {
 struct TypeToAbilityContainer {
     static FieldTable Fields();
     AbilityTypeIdentifier Type;
-    AssetRef<EntityContainer> AbilitiesContainer;
+    foundation::Needed<AssetRef<EntityContainer>> AbilitiesContainer;
 };
 
 /// [Abilities, Weapon, Holder] The abilities of a weapon, found by ability type, so that one strategy serves many

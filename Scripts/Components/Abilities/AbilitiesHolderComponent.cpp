@@ -22,6 +22,7 @@ FieldTable AbilitiesHolderComponent::Fields() {
 
 void AbilitiesHolderComponent::LoadDefaultAbilities() {
     for (const auto& container : AbilitiesContainers) {
+        if (!CanLoad(*container)) continue;
         Entity& ability = GetEntity(*container);
         if (ability.ContainsMask<InitOnAddAbilityTagComponent>())
             AddAbility(ability, true);

@@ -17,6 +17,12 @@ FieldTable AbilityProjectileHolderComponent::Fields() {
     return foundation::TableOf<&AbilityProjectileHolderComponent::Projectile>();
 }
 
+const ActorContainer& AbilityProjectileHolderComponent::Container() const {
+    if (!Projectile)
+        throw foundation::DataError(Owner->ID + " needs a container with AbilityProjectileHolderComponent.Projectile");
+    return *Projectile;
+}
+
 FieldTable ActiveAbilityHolderComponent::Fields() {
     return foundation::TableOf<&ActiveAbilityHolderComponent::abilities>();
 }

@@ -47,7 +47,9 @@ private:
 class AbilityProjectileHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    AssetRef<ActorContainer> Projectile;
+    const ActorContainer& Container() const;   // throws if the entity's container lacks this component
+
+    foundation::Needed<AssetRef<ActorContainer>> Projectile;
 };
 
 /// [Abilities, UI] Lists the unit's abilities that have a button, in the order of the buttons.

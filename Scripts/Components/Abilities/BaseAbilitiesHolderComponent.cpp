@@ -1,6 +1,8 @@
 #include "Scripts/Components/Abilities/BaseAbilitiesHolderComponent.h"
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 
 #include <algorithm>
@@ -11,6 +13,19 @@ namespace Components {
 void BaseAbilitiesHolderComponent::DisposeAll(std::vector<AliveEntity>& abilities) {
     for (const AliveEntity& ability : std::exchange(abilities, {}))
         if (ability.IsAlive()) ability.Entity->Dispose();
+}
+
+bool BaseAbilitiesHolderComponent::CanLoad(const EntityContainer& ability) const {
+    for (const Entity* unit = Owner; unit;) {
+        const auto* const container = unit->GetComponent<ActorContainerID>();
+        if (container && container->ContainerIndex() == ability.ContainerIndex()) {
+            VOSKDebug::LogError("container " + ability.Name() + " is among its own abilities, through " + Owner->ID);
+            return false;
+        }
+        const auto* const owner = unit->GetComponent<AbilityOwnerComponent>();
+        unit = owner ? owner->AbilityOwner.Get() : nullptr;
+    }
+    return true;
 }
 
 void BaseAbilitiesHolderComponent::Adopt(Entity& ability, std::vector<AliveEntity>& list) {

@@ -2,6 +2,7 @@
 
 #include "framework/core/Entity.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 
 #include <vector>
 
@@ -22,6 +23,9 @@ public:
     std::vector<AliveEntity> Abilities;
 
 protected:
+    // False, with an error in the log, if the owner or a unit above it is made of this container: loading it as an
+    // ability would never end.
+    bool CanLoad(const EntityContainer& ability) const;
     void Adopt(Entity& ability, std::vector<AliveEntity>& list);
     static void DisposeAll(std::vector<AliveEntity>& abilities);
 };

@@ -7,11 +7,12 @@ namespace Components {
 
 FieldTable StatusAbilityConfigComponent::Fields() {
     return foundation::TableOf<&StatusAbilityConfigComponent::FloatModifier,
-                               &StatusAbilityConfigComponent::TimeOfSlowDown>();
+                               foundation::AtLeast<&StatusAbilityConfigComponent::TimeOfSlowDown, 0>>();
 }
 
 FieldTable SlowDownConfigComponent::Fields() {
-    return foundation::TableOf<&SlowDownConfigComponent::Delay, &SlowDownConfigComponent::IsUnique,
+    return foundation::TableOf<foundation::AtLeast<&SlowDownConfigComponent::Delay, 0>,
+                               &SlowDownConfigComponent::IsUnique,
                                foundation::BaseFields<SlowDownConfigComponent, StatusAbilityConfigComponent>>();
 }
 

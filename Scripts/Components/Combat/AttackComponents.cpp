@@ -4,9 +4,23 @@
 
 namespace Components {
 
-FieldTable DamageComponent::Fields() { return foundation::TableOf<&DamageComponent::value>(); }
+FieldTable DamageComponent::Fields() { return foundation::TableOf<foundation::AtLeast<&DamageComponent::value, 0>>(); }
 
-FieldTable AttackSpeedComponent::Fields() { return foundation::TableOf<&AttackSpeedComponent::attackSpeed>(); }
+FieldTable AttackSpeedComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&AttackSpeedComponent::attackSpeed, 0>>();
+}
+
+FieldTable AttackDurationComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&AttackDurationComponent::value, 0>>();
+}
+
+FieldTable TimeBetweenAttackComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&TimeBetweenAttackComponent::value, 0>>();
+}
+
+FieldTable AttackRangeComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&AttackRangeComponent::value, 0>>();
+}
 
 FieldTable SimpleDamageComponent::Fields() {
     return foundation::TableOf<&SimpleDamageComponent::Dmg, &SimpleDamageComponent::DmgType,
@@ -15,8 +29,10 @@ FieldTable SimpleDamageComponent::Fields() {
                                foundation::Renamed<&SimpleDamageComponent::subId, "SubId">>();
 }
 
-FieldTable AOERadiusComponent::Fields() { return foundation::TableOf<&AOERadiusComponent::radius>(); }
+FieldTable AOERadiusComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&AOERadiusComponent::radius, 0>>();
+}
 
-FieldTable RadiusComponent::Fields() { return foundation::TableOf<&RadiusComponent::Radius>(); }
+FieldTable RadiusComponent::Fields() { return foundation::TableOf<foundation::AtLeast<&RadiusComponent::Radius, 0>>(); }
 
 }   // namespace Components

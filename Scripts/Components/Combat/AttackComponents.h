@@ -31,18 +31,21 @@ private:
 /// [Abilities, Counters] How many seconds a burst or an ultimate lasts.
 class AttackDurationComponent final : public SimpleFloatCounterBaseComponent {
 public:
+    static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::AttackDuration; }
 };
 
 /// [Abilities, Counters] The seconds between two hits of a burst or a sweeping ultimate.
 class TimeBetweenAttackComponent final : public SimpleFloatCounterBaseComponent {
 public:
+    static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::TimeBetweenAttacks; }
 };
 
 /// [Weapon, Counters] The distance within which a strategy looks for targets, in world units.
 class AttackRangeComponent final : public SimpleFloatCounterBaseComponent {
 public:
+    static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::AttackRange; }
 };
 

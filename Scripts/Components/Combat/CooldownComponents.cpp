@@ -4,6 +4,8 @@
 
 namespace Components {
 
-FieldTable CooldownComponent::Fields() { return foundation::TableOf<&CooldownComponent::value>(); }
+FieldTable CooldownComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&CooldownComponent::value, 0>>();
+}
 
 }   // namespace Components

@@ -4,6 +4,8 @@
 
 namespace Components {
 
-FieldTable HealthComponent::Fields() { return foundation::TableOf<&HealthComponent::baseValue>(); }
+FieldTable HealthComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&HealthComponent::baseValue, 0>>();
+}
 
 }   // namespace Components

@@ -4,7 +4,9 @@
 
 namespace Components {
 
-FieldTable MoveSpeedComponent::Fields() { return foundation::TableOf<&MoveSpeedComponent::baseValue>(); }
+FieldTable MoveSpeedComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&MoveSpeedComponent::baseValue, 0>>();
+}
 
 FieldTable MoveDirectionComponent::Fields() { return foundation::TableOf<&MoveDirectionComponent::direction>(); }
 

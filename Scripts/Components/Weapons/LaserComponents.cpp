@@ -8,7 +8,7 @@ namespace Components {
 
 FieldTable LaserVisualSettings::Fields() {
     return foundation::TableOf<&LaserVisualSettings::Identifier, &LaserVisualSettings::LaserThickness,
-                               &LaserVisualSettings::PulseTime>();
+                               foundation::AtLeast<&LaserVisualSettings::PulseTime, 0>>();
 }
 
 FieldTable LaserAnimationSettingsComponent::Fields() {

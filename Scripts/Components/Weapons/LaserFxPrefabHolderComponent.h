@@ -19,7 +19,7 @@ public:
 private:
     Entity& CreateLaserFx() const;
 
-    engine::PrefabWith<Runhost::Actor> laserFxActor;
+    foundation::Needed<engine::PrefabWith<Runhost::Actor>> laserFxActor;
     std::vector<AliveEntity> laserFxPool;
 };
 

@@ -5,8 +5,8 @@
 namespace Components {
 
 FieldTable MovingStateInfoComponent::Fields() {
-    return foundation::TableOf<&MovingStateInfoComponent::defaultDuration,
-                               &MovingStateInfoComponent::addDurationPerBlock,
+    return foundation::TableOf<foundation::AtLeast<&MovingStateInfoComponent::defaultDuration, 0>,
+                               foundation::AtLeast<&MovingStateInfoComponent::addDurationPerBlock, 0>,
                                &MovingStateInfoComponent::movingCurvesCollection>();
 }
 

@@ -13,13 +13,21 @@ float RandomIn(const Helpers::Range& range) { return foundation::Random::Range(r
 
 FieldTable ProjectileHolderComponent::Fields() { return foundation::TableOf<&ProjectileHolderComponent::Projectile>(); }
 
+const ActorContainer& ProjectileHolderComponent::Container() const {
+    if (!Projectile)
+        throw foundation::DataError(Owner->ID + " needs a container with ProjectileHolderComponent.Projectile");
+    return *Projectile;
+}
+
 FieldTable RandomMoveSpeedComponent::Fields() {
-    return foundation::TableOf<&RandomMoveSpeedComponent::baseValue, &RandomMoveSpeedComponent::randomRange>();
+    return foundation::TableOf<foundation::AtLeast<&RandomMoveSpeedComponent::baseValue, 0>,
+                               &RandomMoveSpeedComponent::randomRange>();
 }
 float RandomMoveSpeedComponent::GetRandomSpeed() const { return baseValue + RandomIn(randomRange); }
 
 FieldTable ShrapnelComponent::Fields() {
-    return foundation::TableOf<&ShrapnelComponent::shrapnelCount, &ShrapnelComponent::shrapnelAngle>();
+    return foundation::TableOf<foundation::Within<&ShrapnelComponent::shrapnelCount, 0, 1000>,
+                               &ShrapnelComponent::shrapnelAngle>();
 }
 float ShrapnelComponent::GetRandomAngle() const { return RandomIn(shrapnelAngle); }
 

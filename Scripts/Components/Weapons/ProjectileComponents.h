@@ -19,7 +19,9 @@ namespace Components {
 class ProjectileHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    AssetRef<ActorContainer> Projectile;
+    const ActorContainer& Container() const;   // throws if the entity's container lacks this component
+
+    foundation::Needed<AssetRef<ActorContainer>> Projectile;
 };
 
 /// [Projectiles, Movement] Gives each pellet of a volley its own speed: a base value plus a random offset.

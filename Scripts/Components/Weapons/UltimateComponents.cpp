@@ -4,6 +4,8 @@
 
 namespace Components {
 
-FieldTable DamageMultiplierComponent::Fields() { return foundation::TableOf<&DamageMultiplierComponent::multiplier>(); }
+FieldTable DamageMultiplierComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&DamageMultiplierComponent::multiplier, 0>>();
+}
 
 }   // namespace Components

@@ -84,6 +84,22 @@ TEST_F(RenderersTest, ALineRunsFromPointToPoint) {
         EXPECT_TRUE(Shows(x, y, colour));
 }
 
+TEST_F(RenderersTest, ParticlesEndAtTheirFloor) {
+    auto& particles = scene.Create("rain").Add<ParticleRenderer>();
+    particles.GetTransform().SetPosition({0, 3, 0});
+    particles.burst = 1;
+    particles.life = {9, 9};
+    particles.speed = {10, 10};
+    particles.direction = {270, 270};
+    particles.floor = 1.5f;
+    particles.Play();
+    for (const std::size_t left : {1u, 0u}) {
+        Clock::NextFrame(0.1f);
+        scene.RunLateFrame();
+        EXPECT_EQ(particles.Count(), left);
+    }
+}
+
 TEST_F(RenderersTest, ParticlesFinishAfterTheStopAndOnlyInGameTime) {
     auto& particles = scene.Create("smoke").Add<ParticleRenderer>();
     particles.burst = 3;

@@ -48,7 +48,7 @@ void DropGrenadeAbilitySystem::Throw() const {
     const auto* const holder = tower->GetComponent<TowerBlocksHolderComponent>();
     const int blocksCount = holder ? static_cast<int>(holder->Blocks.size()) - 1 : 0;   // without the hero
     auto& counters = Owner->GetOrAddComponent<CountersHolderComponent>();
-    Systems::Throw(*projectileHolder->Projectile, hand->Get()->GetTransform().Position(), &end->Get()->Object(),
+    Systems::Throw(projectileHolder->Container(), hand->Get()->GetTransform().Position(), &end->Get()->Object(),
                    blocksCount, counters.GetOrAddFloatCounter(Identifiers::Damage).Value())
         .Forget();
 }

@@ -12,7 +12,8 @@ class ManualAimVisualSystem final : public SystemOf<ManualAimVisualSystem, BaseS
 public:
     void InitSystem() override { InitAfterView(); }
     void InitAfterView() override;
-    void Reset() override { marker = {}; }
+    void Reset() override;
+    void Dispose() override { Reset(); }
     void CommandGlobalReact(const SetManualAimVisualCommand& command) override;
 
 private:

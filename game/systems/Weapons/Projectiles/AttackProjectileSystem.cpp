@@ -22,7 +22,7 @@ void AttackProjectileSystem::InitSystem() {
     const Entity* const shooter = Shooter();
     const Runhost::Actor* const actor = shooter ? AsActor(*shooter) : nullptr;
     muzzle = actor ? actor->TryGetComponent<SpawnPointMonoComponent>(true) : nullptr;
-    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, WarmupCount());
+    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(projectileHolder->Container(), WarmupCount());
 }
 
 void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool enable) {
@@ -34,7 +34,7 @@ void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool ena
 void AttackProjectileSystem::Launch(const Shot& shot) const {
     const Entity* const shooter = Shooter();
     const glm::vec3 direction = muzzle->GetTransform().EulerAngles() + glm::vec3(0, 0, shot.angle);
-    Spawn(*projectileHolder->Projectile, shot, muzzle->Position(), direction, AbilityOwner(),
+    Spawn(projectileHolder->Container(), shot, muzzle->Position(), direction, AbilityOwner(),
           shooter ? DamageOf(*shooter) : std::nullopt)
         .Forget();
 }

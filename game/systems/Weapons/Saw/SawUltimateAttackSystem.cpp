@@ -31,7 +31,7 @@ foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 positio
 
 void SawUltimateAttackSystem::InitSystem() {
     UltimateAttackSystem::InitSystem();
-    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(*projectileHolder->Projectile, warmupDiscCount);
+    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(projectileHolder->Container(), warmupDiscCount);
 }
 
 void SawUltimateAttackSystem::Execute(Entity* owner, Entity* target, bool enable) {
@@ -55,7 +55,7 @@ void SawUltimateAttackSystem::Launch(Entity& weapon) {
     weapon.Command(WarmupAnimationCommand{false});
     weapon.Command(SetScaleCommand{{0, 0, 0}});
     const float damage = DamageOf(weapon).value_or(0) * damageMultiplier->multiplier;
-    LaunchDisc(*projectileHolder->Projectile, GetPosition(weapon), moveSpeed->Value(), damage).Forget();
+    LaunchDisc(projectileHolder->Container(), GetPosition(weapon), moveSpeed->Value(), damage).Forget();
 }
 
 void SawUltimateAttackSystem::Release(Entity& weapon) {

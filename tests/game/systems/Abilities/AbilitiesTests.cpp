@@ -298,4 +298,21 @@ TEST_F(AbilitiesTest, SlowsDownWhileItIsOn) {
     EXPECT_FLOAT_EQ(speed(), 4);
 }
 
+TEST_F(AbilitiesTest, AContainerAmongItsOwnAbilitiesIsReported) {
+    Write("identifiers", R"({"AbilityTypeIdentifier": ["FirstSkill"]})");
+    Write("containers/Gun", R"({"components": [{"type": "AbilitiesByTypeHolderComponent", "values":
+        {"TypeToAbilityContainers": [{"Type": "FirstSkill", "AbilitiesContainer": "Gun"}]}}],
+        "systems": ["WeaponAbilitySystem"]})");
+    const std::string_view unit = R"({"components": ["InitOnAddAbilityTagComponent"], "systems": ["AbilitiesSystem"]})";
+    Write("containers/Hen", unit,
+          R"({"components": [{"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Egg"]}}]})");
+    Write("containers/Egg", unit,
+          R"({"components": [{"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["Hen"]}}]})");
+    Begin();
+    EXPECT_TRUE(Spawn("Gun").GetComponent<AbilitiesByTypeHolderComponent>()->Abilities.empty());
+    EXPECT_TRUE(IsLogged("container Gun is among its own abilities"));
+    Spawn("Hen");
+    EXPECT_TRUE(IsLogged("container Hen is among its own abilities, through Egg"));
+}
+
 }   // namespace

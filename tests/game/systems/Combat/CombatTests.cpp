@@ -5,6 +5,7 @@
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Combat/OneWayActionAbilityComponent.h"
+#include "foundation/Fields.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
@@ -12,6 +13,8 @@
 #include "game/systems/Combat/Cooldowns.h"
 #include "game/systems/Combat/HealthSystem.h"
 #include "tests/game/systems/GameTest.h"
+
+#include <gmock/gmock.h>
 
 using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
@@ -198,6 +201,28 @@ TEST_F(CombatTest, TheBattleIsLostWithTheHero) {
     EXPECT_TRUE(IsAlive(&hero));
     RunFrame();
     EXPECT_FALSE(IsAlive(&hero));
+}
+
+TEST_F(CombatTest, DamagedDataIsRefusedWithFileAndField) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"type": "HealthComponent", "values": {"baseValue": -1}})", "baseValue must be at least 0"},
+        {R"({"type": "AttackDurationComponent", "values": {"value": -1}})", "value must be at least 0"},
+        {R"({"type": "EnergyCostComponent", "values": {"value": -1}})", "value must be at least 0"},
+        {R"({"type": "ShrapnelComponent", "values": {"shrapnelCount": 2000000000}})", "shrapnelCount must be from 0"},
+        {R"({"type": "ProjectileHolderComponent", "values": {}})", R"(needs "Projectile")"},
+        {R"("AbilityProjectileHolderComponent")", R"(needs "Projectile")"},
+        {R"("LaserFxPrefabHolderComponent")", R"(needs "laserFxActor")"},
+        {R"({"type": "AbilitiesByTypeHolderComponent", "values": {"TypeToAbilityContainers": [{}]}})",
+         R"(needs "AbilitiesContainer")"},
+    };
+    using foundation::Json;
+    using testing::HasSubstr;
+    for (const auto& [component, error] : cases) {
+        Write("containers/Damaged", Json{{"components", Json::array({Json::parse(component)})}}.dump());
+        Begin();
+        EXPECT_THAT([&] { Fill("Damaged"); }, testing::ThrowsMessage<foundation::DataError>(
+                                                  testing::AllOf(HasSubstr("Damaged.json"), HasSubstr(error))));
+    }
 }
 
 }   // namespace

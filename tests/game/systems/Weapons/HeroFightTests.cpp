@@ -1,6 +1,7 @@
 // The hero with the game's own data.
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Strategies.h"
+#include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Economy/ResourceComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
@@ -10,6 +11,7 @@
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/Filter.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"
+#include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "tests/game/systems/FieldTest.h"
 
 using namespace VOSKFramework::Core;
@@ -110,6 +112,35 @@ TEST_F(HeroFightTest, AFingerOnTheFieldAimsTheWeapon) {
     engine.RunFrames(1);
     EXPECT_FALSE(IsAimed());
     EXPECT_FALSE(IsAimShown());
+}
+
+TEST_F(HeroFightTest, TheWeaponIsStoppedWithAllOtherWeapons) {
+    Enemy({5, 0.5f}, 1000);
+    weapon->Command(ForceStartAICommand{});
+    engine.RunFrames(30);
+    for (Entity& tagged : World().GetFilter<WeaponTagComponent>()) tagged.Command(ForceStopAICommand{});
+    engine.RunFrames(400);
+    EXPECT_EQ(Shots(), 0U);
+}
+
+class HeroViewTest : public FieldTest {};
+
+TEST_F(HeroViewTest, TheAimLineIsHiddenOnNewAndReusedViews) {
+    const auto expectHiddenForSomeFrames = [&] {
+        for (int frame = 0; frame < 5; ++frame) {
+            for (const auto& object : engine::Scene::Current().Objects())
+                for (const auto* const line : object->GetAllBelow<ManualAimMonoComponent>())
+                    EXPECT_FALSE(line->IsActive()) << "frame " << frame;
+            engine.RunFrames(1);
+        }
+    };
+    World().Command(ForceGameStateTransitionGlobalCommand{Identifiers::LoadTowerState});
+    expectHiddenForSomeFrames();
+
+    World().Command(SetManualAimVisualCommand{true});
+    const Entity& hero = *World().GetEntityBySingleComponent<HeroTagComponent>();
+    hero.GetComponent<CurrentWeaponComponent>()->Weapon.Get()->Command(RespawnViewCommand{});
+    expectHiddenForSomeFrames();
 }
 
 }   // namespace
