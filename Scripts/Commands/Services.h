@@ -1,5 +1,10 @@
+// Saves, advertisements and analytics. All of these are global.
 #pragma once
 
+#include "foundation/Clock.h"
+
+#include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -8,15 +13,31 @@
 
 namespace Commands {
 
-struct SaveCommand {};   // to the world: the player's progress is written down
+/// [Save] Writes the player's progress to its file.
+struct SaveCommand {};
 
-// To the world: something has happened that is worth counting.
+/// [Save, Load] Reads the save files, once in each run.
+struct LoadCommand {};
+
+/// [Player, Load] Tells that the player's save was read, or that there was none to read.
+struct PlayerWasLoadedCommand {};
+
+struct ShowInterAdCommand {
+    std::int32_t PlacementId = 0;
+    std::function<void(bool wasShown)> OnAdClosed;
+};
+
+struct ShowRewardedAdCommand {
+    std::int32_t PlacementId = 0;
+    std::function<void(bool isEarned)> OnRewarded;
+};
+
 struct AnalyticsEventCommand {
-    using Value = std::variant<bool, int, float, std::string>;
+    using Value = std::variant<std::nullptr_t, bool, int, float, std::string, foundation::DateTime>;
 
     std::string EventName;
     std::vector<std::pair<std::string_view, Value>> Parameters;   // in the order in which they are reported
-    bool UseEventsBuffer = false;                                 // report at once
+    bool UseEventsBuffer = false;                                 // flush the buffered events after this one
 };
 
 }   // namespace Commands

@@ -1,12 +1,19 @@
+// Both are global. A step is named by the id of its TutorialIdentifier.
 #pragma once
 
 #include <cstdint>
 
 namespace Commands {
 
-// To the world: shows or hides the pointer of that lesson.
+// Shows or hides the pointer of a step.
 struct ShowTutorialSelectorCommand {
-    std::int32_t Id = 0;   // a TutorialIdentifier
+    std::int32_t Id = 0;
+    bool Active = false;
+};
+
+// Tells the views of a step that it begins or ends.
+struct TutorialStageCommand {
+    std::int32_t Id = 0;
     bool Active = false;
 };
 

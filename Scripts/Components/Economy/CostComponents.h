@@ -1,4 +1,4 @@
-// Prices. Each bears the name of the player's counter that pays it.
+// Prices. The id of each is that of the player's counter that pays it.
 #pragma once
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
@@ -6,19 +6,22 @@
 
 namespace Components {
 
+/// [Purchases, Counters] The price of a purchase in gold.
 class GoldCostComponent final : public SimpleIntCounterBaseComponent, public ICostCounter {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::Gold; }
 };
 
+/// [Abilities, Counters] The energy that one use of an ability takes.
 class EnergyCostComponent final : public SimpleIntCounterBaseComponent, public ICostCounter {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::Energy; }
 };
 
-class SellCostComponent final : public SimpleIntCounterBaseComponent, public ICostCounter {   // what a sale brings
+/// [Purchases, Counters] The gold that selling a block brings. Purchases and upgrades raise it.
+class SellCostComponent final : public SimpleIntCounterBaseComponent, public ICostCounter {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::SellCost; }

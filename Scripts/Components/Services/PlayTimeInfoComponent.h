@@ -4,7 +4,7 @@
 
 namespace Components {
 
-// How long the player has played, in seconds.
+/// [Player, Time] How long the player has played, in seconds. Analytics and the interstitial's predicates read it.
 class PlayTimeInfoComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     float PlayTime() const { return playTime; }   // in all runs together
@@ -14,9 +14,9 @@ public:
     }
 
     float CurrentSessionTime = 0;
-    float LevelTryTime = 0;          // in battle since the location was last reset
-    float LastPauseChangeTime = 0;   // since the player last paused or went on
-    bool IsDirty = false;            // there is something to save
+    float LevelTryTime = 0;          // in battle, since the location was last reset
+    float LastPauseChangeTime = 0;   // since the pause window last opened or closed
+    bool IsDirty = false;            // the play time has changed
 
 private:
     float playTime = 0;

@@ -1,6 +1,7 @@
 // Predicates on what the player can afford.
 #include "Scripts/Components/Economy/CostComponents.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
 #include "game/strategies/predicates/WorldPredicate.h"
 
 namespace Predicates {

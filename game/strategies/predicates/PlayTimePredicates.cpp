@@ -1,5 +1,5 @@
 // Predicates on how long the player has played, and how many ads were shown in that time.
-#include "Scripts/Components/Services/InterstitialInfoComponent.h"
+#include "Scripts/Components/Services/AdComponents.h"
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "game/strategies/predicates/WorldPredicate.h"
 

@@ -1,5 +1,5 @@
 // Predicates on what the player has already done once.
-#include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
+#include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "game/strategies/predicates/WorldPredicate.h"
 
 namespace Predicates {

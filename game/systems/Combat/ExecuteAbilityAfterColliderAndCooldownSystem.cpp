@@ -1,7 +1,7 @@
 #include "game/systems/Combat/ExecuteAbilityAfterColliderAndCooldownSystem.h"
 
 #include "Scripts/Commands/Abilities.h"
-#include "Scripts/Components/GameFlow/LocationParts.h"
+#include "Scripts/Components/GameFlow/Views/RoadMonoComponent.h"
 #include "game/systems/Combat/Cooldowns.h"
 
 namespace Systems {

@@ -1,6 +1,7 @@
 #include "game/systems/Combat/ExecuteAbilityAfterCooldownSystem.h"
 
 #include "Scripts/Commands/Abilities.h"
+#include "Scripts/Components/GameFlow/Views/RoadMonoComponent.h"
 #include "game/systems/Combat/Cooldowns.h"
 
 namespace Systems {

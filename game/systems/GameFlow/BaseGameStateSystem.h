@@ -1,4 +1,3 @@
-// One state of the game: what is done when the game comes to it. It ends by itself, with EndState, or by force.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -6,6 +5,7 @@
 
 namespace Systems {
 
+/// [GameState] The work of one game state, begun when the game enters it. It ends with EndState, or by force.
 class BaseGameStateSystem : public Reacting<BaseSystem, IReactGlobalCommand<TransitionGameStateCommand>,
                                             IReactGlobalCommand<StopGameStateGlobalCommand>> {
 public:
@@ -15,8 +15,8 @@ public:
 protected:
     virtual std::int32_t State() const = 0;
     virtual void ProcessState(std::int32_t from, std::int32_t to) = 0;
-    virtual void OnExitState() {}   // in either way
-    virtual void StopState() {}     // by force
+    virtual void OnExitState() {}   // however the state is left
+    virtual void StopState() {}     // only when it is left by force
 
     void EndState();   // the game moves on in the next frame
 };

@@ -5,7 +5,7 @@
 namespace Systems {
 
 void BaseMainGameLogicSystem::CommandGlobalReact(const EndGameStateCommand& command) {
-    if (gameState->IsNeededState(command.GameState)) endGameStateCommands.push(command);
+    if (gameState->IsNeededState(command.GameState)) pendingEnd = command;
 }
 
 void BaseMainGameLogicSystem::CommandGlobalReact(const ForceGameStateTransitionGlobalCommand& command) {
@@ -13,12 +13,8 @@ void BaseMainGameLogicSystem::CommandGlobalReact(const ForceGameStateTransitionG
 }
 
 void BaseMainGameLogicSystem::PriorityUpdateLocal() {
-    // Taken out first: entering the next state may well add another one.
-    if (!endGameStateCommands.empty()) {
-        const EndGameStateCommand end = endGameStateCommands.front();
-        endGameStateCommands.pop();
-        ProcessEndState(end);
-    }
+    // Each command is taken out before it is applied, since entering a state may send another.
+    if (const std::optional end = std::exchange(pendingEnd, {})) ProcessEndState(*end);
     if (!forceStateCommands.empty()) {
         const ForceGameStateTransitionGlobalCommand jump = forceStateCommands.front();
         forceStateCommands.pop();
@@ -32,6 +28,7 @@ void BaseMainGameLogicSystem::ProcessForceState(const ForceGameStateTransitionGl
 }
 
 void BaseMainGameLogicSystem::ChangeGameState(std::int32_t to) {
+    pendingEnd.reset();
     gameState->SetState(to);
     Owner->World->Command(TransitionGameStateCommand{gameState->PreviousState, to});
 }

@@ -1,5 +1,3 @@
-// Moves the game from state to state, one end and one forced jump in each frame. So even a state that ends while it is
-// being entered lasts until the next frame.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
@@ -8,10 +6,13 @@
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"
 
+#include <optional>
 #include <queue>
 
 namespace Systems {
 
+/// [GameState, GameLogic] Moves the game from state to state, by one end and one forced jump in each frame. So even a
+/// state that ends while it is being entered lasts until the next frame.
 class BaseMainGameLogicSystem
     : public Reacting<BaseSystem, IGlobalStart, IPriorityUpdatable, IReactGlobalCommand<EndGameStateCommand>,
                       IReactGlobalCommand<ForceGameStateTransitionGlobalCommand>> {
@@ -29,7 +30,7 @@ protected:
     Required<GameStateComponent> gameState{this};
 
 private:
-    std::queue<EndGameStateCommand> endGameStateCommands;
+    std::optional<EndGameStateCommand> pendingEnd;   // of the current state; it can end only once
     std::queue<ForceGameStateTransitionGlobalCommand> forceStateCommands;
 };
 

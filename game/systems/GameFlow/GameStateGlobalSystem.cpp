@@ -19,22 +19,21 @@ struct Step {
     bool isStartUp;   // analytics hear how far players get while the game loads
 };
 
-using namespace Identifiers;
 constexpr Step steps[] = {
-    {PrivacyPolicyState, PlayerLoadState, true},
-    {PlayerLoadState, LoadDataFromGoogleState, true},
-    {LoadDataFromGoogleState, IntroComicsState, true},
-    {IntroComicsState, LoadLocationState, true},
-    {LoadLocationState, LoadTowerState, true},
-    {LoadTowerState, LoadLobbyState, true},
-    {LoadLobbyState, WaitForStartBattleState, true},
-    {WaitForStartBattleState, BattleState, false},
-    {BattleState, WinState, false},   // a lost battle is left by force, to LoseState
-    {WinState, MiniComicsState, false},
-    {MiniComicsState, GlobalMapState, false},
-    {GlobalMapState, ResetLocationState, false},
-    {LoseState, ResetLocationState, false},
-    {ResetLocationState, LoadLocationState, false},
+    {Identifiers::PrivacyPolicyState, Identifiers::PlayerLoadState, true},
+    {Identifiers::PlayerLoadState, Identifiers::LoadDataFromGoogleState, true},
+    {Identifiers::LoadDataFromGoogleState, Identifiers::IntroComicsState, true},
+    {Identifiers::IntroComicsState, Identifiers::LoadLocationState, true},
+    {Identifiers::LoadLocationState, Identifiers::LoadTowerState, true},
+    {Identifiers::LoadTowerState, Identifiers::LoadLobbyState, true},
+    {Identifiers::LoadLobbyState, Identifiers::WaitForStartBattleState, true},
+    {Identifiers::WaitForStartBattleState, Identifiers::BattleState, false},
+    {Identifiers::BattleState, Identifiers::WinState, false},   // a lost battle is left by force, to LoseState
+    {Identifiers::WinState, Identifiers::MiniComicsState, false},
+    {Identifiers::MiniComicsState, Identifiers::GlobalMapState, false},
+    {Identifiers::GlobalMapState, Identifiers::ResetLocationState, false},
+    {Identifiers::LoseState, Identifiers::ResetLocationState, false},
+    {Identifiers::ResetLocationState, Identifiers::LoadLocationState, false},
 };
 
 std::string NameOf(std::int32_t state) {
@@ -44,13 +43,13 @@ std::string NameOf(std::int32_t state) {
 
 }   // namespace
 
-void GameStateGlobalSystem::GlobalStart() { ChangeGameState(PrivacyPolicyState); }
+void GameStateGlobalSystem::GlobalStart() { ChangeGameState(Identifiers::PrivacyPolicyState); }
 
 void GameStateGlobalSystem::ProcessEndState(const EndGameStateCommand& command) {
     const Step* const step = std::ranges::find(steps, command.GameState, &Step::state);
     if (step != std::end(steps)) {
         if (step->isStartUp) SendTechnicalAnalyticsEvent(step->state);
-        if (step->state == LoadLobbyState)
+        if (step->state == Identifiers::LoadLobbyState)
             if (auto* const course = EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>())
                 course->SetIsFirstStart(false);
         ChangeGameState(step->next);

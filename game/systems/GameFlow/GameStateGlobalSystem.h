@@ -1,10 +1,10 @@
-// Which state follows which. The game begins here.
 #pragma once
 
 #include "game/systems/GameFlow/BaseMainGameLogicSystem.h"
 
 namespace Systems {
 
+/// [GameState, GameLogic, Global] The game's entry point: it enters the first state, and knows which follows which.
 class GameStateGlobalSystem final : public SystemOf<GameStateGlobalSystem, BaseMainGameLogicSystem> {
 public:
     void GlobalStart() override;

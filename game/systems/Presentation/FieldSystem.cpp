@@ -1,6 +1,6 @@
 #include "game/systems/Presentation/FieldSystem.h"
 
-#include "Scripts/Components/GameFlow/LocationParts.h"
+#include "Scripts/Components/GameFlow/Views/RoadMonoComponent.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/helpers/VOSKDebug.h"

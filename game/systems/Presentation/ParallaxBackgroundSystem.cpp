@@ -1,7 +1,7 @@
 #include "game/systems/Presentation/ParallaxBackgroundSystem.h"
 
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
-#include "Scripts/Components/GameFlow/LocationParts.h"
+#include "Scripts/Components/GameFlow/Views/RoadMonoComponent.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/EntityManager.h"

@@ -2,8 +2,7 @@
 
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/Economy/CostComponents.h"
-#include "Scripts/Components/Economy/EnergyLevelComponent.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
@@ -24,7 +23,7 @@ void Pay(const Entity& ability, std::string eventName, std::int32_t weaponId) {
     const int price = cost ? cost->Value() : 0;
 
     AnalyticsEventCommand event{std::move(eventName),
-                                {{"try_number", analytics ? analytics->levelTryCount : 0},
+                                {{"try_number", analytics ? analytics->LevelTryCount() : 0},
                                  {"current_stage", analytics ? analytics->CurrentStageOrder : 0},
                                  {"energy_balance", energy ? energy->Value() : 0}}};
     if (weaponId) {

@@ -1,7 +1,8 @@
-// The real engine with the game's own scene and data.
+// The real game on its first location, without lobby or battle: tests start the tower and place enemies themselves.
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
@@ -20,7 +21,9 @@
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/HealthSystem.h"
+#include "game/systems/Tower/SpawnTowerSystem.h"
 #include "tests/TestData.h"
+#include "tests/game/RunningGame.h"
 
 #include <gtest/gtest.h>
 
@@ -30,13 +33,19 @@ class FieldTest : public testing::Test {
 protected:
     using Entity = VOSKFramework::Core::Entity;
 
+    // The location is loaded. From there on no state does anything, but for the one that builds the tower.
     FieldTest() {
-        engine::Scene::Current().Load(engine::Assets::Current().Load<engine::Prefab>("Game"));
+        Entity& logic = *Single<Components::GameStateComponent>().Owner;
+        logic.ForEachSystem([&](VOSKFramework::Core::BaseSystem& system) {
+            if (dynamic_cast<Systems::BaseGameStateSystem*>(&system)) logic.RemoveVoskSystem(system);
+        });
+        World().Command(Commands::HideUICommand{Identifiers::LoadingScreen_UIIdentifier});
         engine.RunFrames(1);
+        logic.AddVoskSystem(new Systems::SpawnTowerSystem);
     }
 
-    VOSKFramework::Core::World& World() { return VOSKFramework::Core::EntityManager::Default(); }
-    template <class T> T& Single() { return *World().GetSingleComponent<T>(); }
+    VOSKFramework::Core::World& World() { return game.World(); }
+    template <class T> T& Single() { return game.Single<T>(); }
     void Enter(std::int32_t state) {
         World().Command(Commands::ForceGameStateTransitionGlobalCommand{state});
         engine.RunFrames(1);
@@ -66,13 +75,15 @@ protected:
         actor.Entity()->GetComponent<HealthComponent>()->SetupBaseValue(health);
         return *actor.Entity();
     }
-    Entity& Tower() { return *World().GetEntityBySingleComponent<Components::TowerTagComponent>(); }
+    Entity& Tower() { return game.Tower(); }
 
-    foundation::Log::Capture log;
-    TemporaryFolder playersFolder;
-    engine::Engine engine{{.assets = SOURCE_FOLDER "/assets",
-                           .persistentFolder = playersFolder.path,
-                           .size = {1080, 1920},
-                           .frameTime = 1.0f / 60,
-                           .seed = 7}};
+    RunningGame game{{.size = {1080, 1920}}};
+    foundation::Log::Capture& log = game.log;
+    engine::Engine& engine = LoadLocation();
+
+private:
+    engine::Engine& LoadLocation() {
+        game.Start({}, Identifiers::LoadLocationState);
+        return game.Engine();
+    }
 };

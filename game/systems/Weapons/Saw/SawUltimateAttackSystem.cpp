@@ -1,7 +1,7 @@
 #include "game/systems/Weapons/Saw/SawUltimateAttackSystem.h"
 
 #include "Scripts/Commands/Weapons.h"
-#include "Scripts/Components/Tutorial/PlayerTutorialProgressComponent.h"
+#include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"

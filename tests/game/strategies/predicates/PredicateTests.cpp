@@ -1,6 +1,6 @@
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Economy/CostComponents.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "Scripts/Components/Strategies/PredicatesComponent.h"

@@ -5,7 +5,7 @@
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/GameFlow/BattleComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
@@ -87,7 +87,7 @@ TEST_F(TowerTest, IsRebuiltFromItsSavedState) {
     EXPECT_NEAR(Height(0), 1.38f, 1e-4);
     EXPECT_NEAR(Height(1), 2.48f, 1e-4);
     EXPECT_NEAR(Height(2), 3.58f, 1e-4);
-    EXPECT_EQ(At(0).GetComponent<HealthComponent>()->Value(), 300);
+    EXPECT_EQ(At(0).GetComponent<HealthComponent>()->Value(), 320);
     EXPECT_EQ(AsActor(At(0))->TryGetComponent<engine::SpriteRenderer>(true)->GetSprite()->Name(), "block-sheet");
 
     const Entity& weapon = *At(0).GetComponent<CurrentWeaponComponent>()->Weapon.Get();

@@ -1,6 +1,6 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/MovingStateInfoComponent.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Commands/Strategies.h"
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Input/TouchComponents.h"
 #include "Scripts/Components/Presentation/MainCameraComponent.h"

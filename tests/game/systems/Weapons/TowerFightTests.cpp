@@ -2,7 +2,7 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"

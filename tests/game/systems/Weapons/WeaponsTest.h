@@ -9,7 +9,7 @@
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "Scripts/Components/Economy/ResourceComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"

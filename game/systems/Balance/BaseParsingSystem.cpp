@@ -1,0 +1,51 @@
+#include "game/systems/Balance/BaseParsingSystem.h"
+
+#include "framework/core/World.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "game/systems/Balance/LoadDataFromGoogleSheetsSystem.h"
+#include "game/systems/Balance/StringParseExtensions.h"
+
+namespace Systems {
+
+namespace {
+
+LoadDataFromGoogleSheetsSystem& ReaderOf(const BaseSystem& parser) {
+    auto* const reader = parser.Owner->World->GetSingleSystem<LoadDataFromGoogleSheetsSystem>();
+    VOSKDebug::AssertNotNull(reader, "a parser needs a LoadDataFromGoogleSheetsSystem in its world");
+    return *reader;
+}
+
+}   // namespace
+
+template <class T> T SheetRow::Take(std::optional<T> (*parse)(std::string_view)) {
+    const std::optional<T> value = cells.empty() ? std::nullopt : parse(cells.front());
+    if (value)
+        cells = cells.subspan(1);
+    else
+        isValid = false;
+    return value.value_or(T{});
+}
+
+int SheetRow::Int() { return Take(&StringParseExtensions::TryParseToInt); }
+float SheetRow::Float() { return Take(&StringParseExtensions::TryParseToFloat); }
+std::int32_t SheetRow::Name() { return Take(&StringParseExtensions::TryParseToIndex); }
+
+void BaseParsingSystem::CommandGlobalReact(const LoadDataFromGoogleCommand&) {
+    if (const GoogleSheetSettings* const sheet = settings->TryGetSettings(ParsingId()))
+        Parse(ReaderOf(*this).TryGetData(sheet->SheetName, sheet->CellsRange), *sheet);
+}
+
+foundation::Task<> BaseParsingSystem::ReadAndParse(Ref<BaseParsingSystem> self) {
+    const GoogleSheetSettings* const found = self->settings->TryGetSettings(self->ParsingId());
+    if (!found) co_return;
+    const GoogleSheetSettings sheet = *found;
+    const Rows rows = co_await ReaderOf(*self).TryGetDataAsync(sheet.SheetName, sheet.CellsRange);
+    if (!self->IsDisposed) self->Parse(rows, sheet);
+}
+
+void BaseParsingSystem::Parse(const Rows& rows, const GoogleSheetSettings& sheet) {
+    if (!ParseData(rows, sheet.ColumnsToParse))
+        VOSKDebug::LogError("Systems." + std::string(GetInfo().Name) + "No data found");
+}
+
+}   // namespace Systems

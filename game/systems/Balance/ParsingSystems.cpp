@@ -1,0 +1,75 @@
+#include "game/systems/Balance/ParsingSystems.h"
+
+#include "Scripts/Components/Locations/LocationInfoComponent.h"
+#include "framework/core/EntityManager.h"
+
+namespace Systems {
+
+namespace {
+
+template <class Target, class Data> void SetupSingle(const Data& data) {
+    if (Target* const target = EntityManager::GetSingleComponent<Target>()) target->Setup(data);
+}
+
+}   // namespace
+
+BlocksUpgradeData BlocksUpgradeDataParsingSystem::ReadRow(SheetRow& row) const {
+    return {.Level = row.Int(), .Hp = row.IntAmount(), .Cost = row.IntAmount()};
+}
+
+void BlocksUpgradeDataParsingSystem::Apply(const std::vector<BlocksUpgradeData>& records) { table->Setup(records); }
+
+EnemyStatsRow EnemyStatsParsingSystem::ReadRow(SheetRow& row) const {
+    return {.Location = row.Int(),
+            .Stage = row.Int(),
+            .Stats = {.EnemyType = {{row.Name()}},
+                      .SpawnChance = row.FloatAmount(),
+                      .MoveSpeed = row.FloatAmount(),
+                      .Health = row.FloatAmount(),
+                      .Damage = row.FloatAmount()}};
+}
+
+void EnemyStatsParsingSystem::Apply(const std::vector<EnemyStatsRow>& records) {
+    LocationEnemyStatsData stats;
+    for (const EnemyStatsRow& row : records) stats.At(row.Location, row.Stage).push_back(row.Stats);
+    table->Setup(stats);
+    SetupSingle<LocationInfoComponent>(stats);
+}
+
+EnergyUpgradeDataContainer EnergyUpgradeParsingSystem::ReadRow(SheetRow& row) const {
+    return {.RegenerationBaseValue = row.FloatAmount(),
+            .RegenerationUpgradeValue = row.FloatAmount(),
+            .UpgradeBaseCost = row.IntAmount(),
+            .UpgradeCostUpgradeMultiplier = row.FloatAmount() / 100 + 1};
+}
+
+void EnergyUpgradeParsingSystem::Apply(const std::vector<EnergyUpgradeDataContainer>& records) {
+    SetupSingle<EnergyUpgradeComponent>(records.back());
+}
+
+FortressesData FortressDataParsingSystem::ReadRow(SheetRow& row) const {
+    return {.Location = row.Int(), .Order = row.Int(), .Hp = row.IntAmount()};
+}
+
+LocationSpawnContainer SpawnDataParsingSystem::ReadRow(SheetRow& row) const {
+    return {.Location = row.Int(), .Stage = row.Int(), .SpawnInterval = row.FloatAmount()};
+}
+
+void SpawnDataParsingSystem::Apply(const std::vector<LocationSpawnContainer>& records) {
+    const LocationSpawnData intervals = MakeStageTable(records);
+    table->Setup(intervals);
+    SetupSingle<LocationInfoComponent>(intervals);
+}
+
+WeaponLevelDataContainer WeaponUpgradeParsingSystem::ReadRow(SheetRow& row) const {
+    WeaponLevelDataContainer stage{.WeaponId = {{row.Name()}}, .Level = row.Int(), .LevelStage = row.Int()};
+    stage.Damage = row.FloatAmount();
+    stage.UpgradeCost = row.IntAmount();
+    return stage;
+}
+
+void WeaponUpgradeParsingSystem::Apply(const std::vector<WeaponLevelDataContainer>& records) {
+    SetupSingle<WeaponUpgradeComponent>(records);
+}
+
+}   // namespace Systems

@@ -1,0 +1,67 @@
+#include "game/systems/GameFlow/BattleControl.h"
+
+#include "Scripts/Commands/Movement.h"
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Commands/Strategies.h"
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Input/InputComponents.h"
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "framework/core/Filter.h"
+#include "framework/core/World.h"
+#include "framework/core/components/SharedComponents.h"
+
+namespace Systems {
+
+namespace {
+
+template <class Tag, class Command> void CommandTheLiving(Core::World& world, const Command& command) {
+    EntitiesFilter& living = world.GetFilter(Filter::Get<Tag>(), Filter::Get<IsDeadTagComponent>());
+    living.ForceUpdateFilter();
+    for (Entity& entity : living) entity.Command(command);
+}
+
+Entity* HeroWeapon(Core::World& world) {
+    const auto* const current = world.GetComponentFromSingleTag<HeroTagComponent, CurrentWeaponComponent>();
+    return current ? current->Weapon.Get() : nullptr;
+}
+
+void StopAiming(Entity& weapon) {
+    weapon.RemoveComponent<InputListenerTagComponent>();
+    weapon.RemoveComponent<ManualAimingTagComponent>();
+}
+
+}   // namespace
+
+void StartTower(Core::World& world) {
+    Entity* const tower = world.GetEntityBySingleComponent<TowerTagComponent>();
+    if (tower) tower->Command(SetMoveCommand{true});
+    if (Entity* const camera = world.GetEntityBySingleComponent<MainCameraComponent>())
+        camera->Command(SetFollowTargetCommand{tower});
+    if (Entity* const weapon = HeroWeapon(world)) {
+        weapon->Command(ForceStartAICommand{});
+        weapon->GetOrAddComponent<InputListenerTagComponent>();
+    }
+    CommandTheLiving<WeaponTagComponent>(world, ForceStartAICommand{});
+}
+
+void StopTower(Core::World& world) {
+    if (Entity* const weapon = HeroWeapon(world)) StopAiming(*weapon);
+    CommandTheLiving<WeaponTagComponent>(world, ForceStopAICommand{});
+    if (Entity* const tower = world.GetEntityBySingleComponent<TowerTagComponent>())
+        tower->Command(SetMoveCommand{false});
+}
+
+void StopEnemies(Core::World& world) { CommandTheLiving<EnemyTagComponent>(world, ForceStopAICommand{}); }
+
+void CloseBattle(Core::World& world) {
+    world.GetSingleComponent<TutorialInfoComponent>()->IsFirstBattlePassed = true;
+    Entity* const weapon = HeroWeapon(world);
+    if (!weapon) return StopTower(world);
+    StopAiming(*weapon);
+    weapon->Command(ForceStopAICommand{});
+}
+
+}   // namespace Systems

@@ -1,0 +1,20 @@
+// Starting and stopping the tower, its weapons and the enemies, for the battle and the states around it.
+#pragma once
+
+#include "framework/core/Names.h"
+
+namespace VOSKFramework::Core {
+class World;
+}
+
+namespace Systems {
+
+void StartTower(Core::World& world);   // it rolls with the camera following, and all its weapons fire
+void StopTower(Core::World& world);
+void StopEnemies(Core::World& world);
+
+// For the win and the lose state: the first battle counts as passed, and the hero's weapon stops. Without a hero the
+// whole tower stops.
+void CloseBattle(Core::World& world);
+
+}   // namespace Systems

@@ -1,0 +1,24 @@
+#include "game/systems/GameFlow/LoadLobbySystem.h"
+
+#include "Scripts/Commands/UI.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
+#include "framework/core/EntityManager.h"
+
+namespace Systems {
+
+void LoadLobbySystem::ProcessState(std::int32_t, std::int32_t) {
+    RefreshRegeneration();
+    if (!EntityManager::GetSingleComponent<TutorialInfoComponent>()->IsFirstBattlePassed)
+        return EntityManager::Command(ForceGameStateTransitionGlobalCommand{Identifiers::BattleState});
+    EntityManager::Command(ShowUICommand{Identifiers::LobbyUI_UIIdentifier});
+    EndState();
+}
+
+void LoadLobbySystem::RefreshRegeneration() {
+    const int level = EntityManager::GetSingleComponent<EnergyLevelComponent>()->Value;
+    const float rate = EntityManager::GetSingleComponent<EnergyUpgradeComponent>()->GetRegenerationValue(level);
+    EntityManager::GetSingleComponent<EnergyGenerationComponent>()->SetValue(rate);
+}
+
+}   // namespace Systems

@@ -1,0 +1,44 @@
+#include "game/systems/Services/BattleAnalytics.h"
+
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "Scripts/Components/Services/PlayTimeInfoComponent.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "framework/core/EntityManager.h"
+
+namespace Systems {
+
+int TowerHp() {
+    const auto* const blocks =
+        EntityManager::Default().GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
+    return blocks ? blocks->GetTowerHp() : 0;
+}
+
+int EnergyLevel() { return EntityManager::GetSingleComponent<EnergyLevelComponent>()->Value; }
+
+void ReportLevelStart() {
+    const auto& course = *EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    EntityManager::Command(AnalyticsEventCommand{.EventName = "level_start",
+                                                 .Parameters = {{"try_number", course.LevelTryCount()},
+                                                                {"tower_hp", TowerHp()},
+                                                                {"energy_level", EnergyLevel()}},
+                                                 .UseEventsBuffer = true});
+}
+
+void ReportLevelFinish(std::string_view result) {
+    const auto& course = *EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    EntityManager::Command(AnalyticsEventCommand{
+        .EventName = "level_finish",
+        .Parameters = {{"time", EntityManager::GetSingleComponent<PlayTimeInfoComponent>()->LevelTryTime},
+                       {"result", std::string(result)},
+                       {"try_number", course.LevelTryCount()},
+                       {"current_stage", course.CurrentStageOrder},
+                       {"coins_collected", EntityManager::GetSingleComponent<CollectedGoldComponent>()->Value()},
+                       {"tower_hp", TowerHp()},
+                       {"energy_level", EnergyLevel()}}});
+}
+
+}   // namespace Systems

@@ -1,0 +1,107 @@
+// The real game, on sheets that a test writes.
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/Balance/SheetDataComponents.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Locations/LocationInfoComponent.h"
+#include "foundation/Files.h"
+#include "game/systems/Balance/ParsingSystems.h"
+#include "game/systems/Balance/StringParseExtensions.h"
+#include "tests/game/RunningGame.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Components;
+using testing::HasSubstr;
+
+namespace {
+
+TEST(SheetCells, AreNumbersInTheInvariantForm) {
+    using namespace Systems::StringParseExtensions;
+    const std::pair<const char*, std::optional<float>> floats[] = {
+        {"0,25", 0.25f}, {" -1.5 ", -1.5f}, {"+2", 2},   {"1e2", 100}, {"1,000.5", {}}, {"", {}},
+        {" ", {}},       {"+-1", {}},       {"inf", {}}, {"nan", {}},  {"1e60", {}},    {"3 m", {}}};
+    for (const auto& [text, number] : floats) EXPECT_EQ(TryParseToFloat(text), number) << text;
+    const std::pair<const char*, std::optional<int>> ints[] = {
+        {" +7 ", 7}, {"-3", -3}, {"1.0", {}}, {"9999999999", {}}};
+    for (const auto& [text, number] : ints) EXPECT_EQ(TryParseToInt(text), number) << text;
+}
+
+class BalanceSheetsTest : public testing::Test {
+protected:
+    BalanceSheetsTest() {
+        std::filesystem::copy(SOURCE_FOLDER "/assets/sheets", sheets);
+        UseSpreadsheet({{"folder", sheets}});
+    }
+    void UseSpreadsheet(const foundation::Json& settings) {
+        foundation::WriteFile(game.Folder() / "services.json", foundation::Json{{"spreadsheet", settings}}.dump());
+    }
+    void Write(const std::string& sheet, const std::string& rows) {
+        foundation::WriteFile(sheets / (sheet + ".csv"), rows);
+    }
+    LocationConfigContainer Location(int number) {
+        return game.Single<LocationInfoComponent>().GetLocationConfigContainer(number);
+    }
+
+    RunningGame game;
+    const std::filesystem::path sheets = game.Folder() / "sheets";
+};
+
+TEST_F(BalanceSheetsTest, ReachTheGameWithoutTheirBadRows) {
+    Write("BlocksUpgradeData", "Level,Hp,Cost\n0,0,31\n1,-5,9\n1,150,30\n2,200\n");
+    Write("EnergyUpgrade", "1,1,1,1\n\"0,5\",0.1,10,50\nx,1,1,1\n");
+    Write("FortressData", "0,0,77\n0,0,88\n");
+    Write("SpawnData", "3,0,2.5\n3,0,4\n3,1,-1\n3,99,1\n");
+    Write("EnemyStats", "3,0,Fat,0.5,1,11,2\n3,0,,1,1,1,1\n3,0,Basic,0.5,1,12,2\n");
+    Write("WeaponUpgrade", "Saw,1,0,5.5,40\nSaw,1,0,6,41\n");
+    game.Start();
+
+    const auto& blocks = game.Single<BlocksUpgradeDataComponent>();
+    EXPECT_EQ(blocks.TryGetBlocksUpgradeData(1)->Hp, 150);
+    EXPECT_FALSE(blocks.TryGetBlocksUpgradeData(2));
+    EXPECT_EQ(game.Single<EnergyGenerationComponent>().Value(), 0.5f);
+    EXPECT_EQ(game.Single<EnergyUpgradeComponent>().GetUpgradeCost(2), 22) << "22.5 goes to the even number";
+    EXPECT_EQ(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0)->Hp, 77);
+    EXPECT_EQ(game.Single<WeaponUpgradeComponent>().TryGetLevelData(Identifiers::Saw, 1, 0)->Damage, 5.5f);
+    EXPECT_THAT(game.Complaints(), HasSubstr("level 1 stage 0 was duplicated"));
+
+    const LocationConfigContainer last = Location(3), beyond = Location(4);
+    EXPECT_EQ(last.Stages[0].SpawnInterval, 2.5f);
+    ASSERT_EQ(last.Stages[0].EnemyStats.size(), 2u);
+    EXPECT_EQ(last.Stages[0].EnemyStats[1].Health, 12);
+    EXPECT_EQ(last.Stages[1].SpawnInterval, beyond.Stages[1].SpawnInterval);
+    EXPECT_NE(beyond.Stages[0].SpawnInterval, 2.5f) << "the asset keeps its own numbers";
+
+    Write("FortressData", "0,0,99\n");
+    game.World().Command(Commands::LoadDataFromGoogleCommand{});
+    EXPECT_EQ(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0)->Hp, 99);
+}
+
+TEST_F(BalanceSheetsTest, ThatAreMissingEmptyOrAllWrongLeaveTheDefaults) {
+    std::filesystem::remove(sheets / "FortressData.csv");
+    Write("BlocksUpgradeData", "");
+    Write("EnergyUpgrade", "a,b,c,d\n");
+    game.Start();
+    for (const char* parser : {"FortressData", "BlocksUpgradeData", "EnergyUpgrade"})
+        EXPECT_THAT(game.Complaints(), HasSubstr("Systems." + std::string(parser) + "ParsingSystemNo data found"));
+    EXPECT_TRUE(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0));
+    EXPECT_GT(game.Single<BlocksUpgradeDataComponent>().TryGetBlocksUpgradeData(0)->Cost, 0);
+    EXPECT_GT(game.Single<EnergyUpgradeComponent>().GetUpgradeCost(0), 0);
+}
+
+TEST_F(BalanceSheetsTest, BehindAKeyThatCannotBeReadDoNotHoldUpTheStart) {
+    UseSpreadsheet({{"keyFile", game.Folder() / "no-such-key.json"}});
+    game.Start();
+    EXPECT_THAT(game.Complaints(), HasSubstr("no-such-key.json"));
+    EXPECT_THAT(game.Complaints(), HasSubstr("No data found"));
+}
+
+TEST(LocationStages, AreChosenByTheDistanceCovered) {
+    const LocationConfigContainer location{.Stages = {{0, 10}, {1, 20}, {2, 30}}};
+    const std::pair<float, int> stageAt[] = {{0, 0}, {9.99f, 0}, {10, 1}, {59.9f, 2}, {60, 2}, {500, 2}};
+    for (const auto& [distance, order] : stageAt) EXPECT_EQ(location.GetStageByDistance(distance).Order, order);
+    EXPECT_FALSE(location.TryGetStageByIndex(-1));
+    EXPECT_FALSE(location.TryGetStageByIndex(3));
+}
+
+}   // namespace

@@ -1,0 +1,134 @@
+// The states of the real game, from the start of the program to the next location.
+#include "Scripts/Commands/Combat.h"
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/GameFlow/BattleComponents.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
+#include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
+#include "Scripts/Components/Locations/CurrentLocationComponents.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "Scripts/Components/UI/VisualQueueComponents.h"
+#include "tests/game/RunningGame.h"
+
+#include <gtest/gtest.h>
+
+using namespace Components;
+using namespace Commands;
+using namespace Identifiers;
+
+namespace {
+
+class GameCycleTest : public testing::Test {
+protected:
+    bool IsRoadOpen() { return game.World().GetSingleComponent<BattleInProgressGlobalTagComponent>(); }
+    std::size_t Blocks() { return game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks.size(); }
+
+    RunningGame game;
+};
+
+TEST_F(GameCycleTest, TakesANewPlayerFromTheComicIntoTheBattleAndOnlyThenToTheLobby) {
+    game.Launch();
+    game.RunUntilState(IntroComicsState);
+    game.GoTo(BattleState);
+    EXPECT_EQ(game.Single<GameStateComponent>().PreviousState, LoadLobbyState);
+    game.Run(2);
+    EXPECT_GT(game.Single<Components::PlayerDistanceComponent>().Value(), 1);
+
+    game.GoTo(LoseState);
+    game.GoTo(WaitForStartBattleState);
+    EXPECT_EQ(game.Single<Components::PlayerDistanceComponent>().Value(), 0);
+    EXPECT_EQ(game.AllWith<RemoveAfterBattleTagComponent>().size(), 1u) << "the new scenery, and no other";
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(GameCycleTest, KeepsTowerAndGoldAfterALossAndClearsThemAfterAWin) {
+    game.Start({.gold = 70, .energyLevel = 5, .blocks = {{.weapon = "Saw"}, {}}}, BattleState);
+    EXPECT_FLOAT_EQ(game.Single<EnergyGenerationComponent>().Value(), 0.3f);
+    game.Single<CollectedGoldComponent>().SetValue(120);
+    game.GoTo(WaitForStartBattleState);
+    EXPECT_EQ(Blocks(), 3u);
+    EXPECT_EQ(game.Single<MaxCollectedGoldFromLocationComponent>().Value, 120);
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 0);
+
+    game.GoTo(GlobalMapState);
+    game.GoTo(WaitForStartBattleState);
+    EXPECT_EQ(Blocks(), 1u);
+    EXPECT_EQ(game.Single<PlayerGoldComponent>().Value(), 0);
+    EXPECT_EQ(game.Single<MaxCollectedGoldFromLocationComponent>().Value, 0);
+    EXPECT_FLOAT_EQ(game.Single<EnergyGenerationComponent>().Value(), 0.2f);
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(GameCycleTest, DecidesABattleOnce) {
+    game.Start({}, BattleState);
+    game.World().Command(LastFortressDeadCommand{});
+    EXPECT_FALSE(IsRoadOpen());
+    game.Run(1);
+    game.World().Command(PlayerDeadCommand{});
+    game.RunUntilState(WinState);
+    game.Run(3);
+    EXPECT_NE(game.State(), LoseState);
+}
+
+TEST_F(GameCycleTest, EntersTheBattleOnceWhenStartIsPressedTwiceWhileCoinsFly) {
+    game.Start();
+    const foundation::Ref coins = &Entity::Get("coins").Init().AddComponent<VisualQueueLockComponent>();
+    coins->AddToWaitQueue();
+    game.World().Command(StartGameCommand{});
+    game.World().Command(StartGameCommand{});
+    game.Run(0.5f);
+    EXPECT_EQ(game.State(), WaitForStartBattleState);
+    coins->Remove();
+    game.Run(0.5f);
+    EXPECT_EQ(game.State(), BattleState);
+    EXPECT_EQ(game.Single<AnalyticsGlobalParametersComponent>().LevelTryCount(), 1);
+}
+
+TEST_F(GameCycleTest, ForgetsTheEndOfABattleThatThePlayerHasLeft) {
+    game.Start({}, BattleState);
+    game.World().Command(PlayerDeadCommand{});
+    game.World().Command(ForceGameStateTransitionGlobalCommand{LoseState});
+    game.RunUntilState(LoseState);
+    game.GoTo(WaitForStartBattleState);
+    game.Run(3);
+    EXPECT_EQ(game.State(), WaitForStartBattleState);
+
+    game.GoTo(BattleState);
+    game.World().Command(ForceGameStateTransitionGlobalCommand{LoseState});
+    game.RunUntilState(LoseState);
+    EXPECT_FALSE(IsRoadOpen());
+}
+
+TEST_F(GameCycleTest, ClosesTheRoadAtItsEndAndWinsWhenNoEnemyIsLeft) {
+    game.Start({}, BattleState);
+    auto& location = game.Single<CurrentLocationConfigProviderComponent>().LocationConfig;
+    location.Stages = {{.Length = 1}};
+    Entity& enemy = Entity::Get("enemy");
+    enemy.AddComponent<EnemyTagComponent>();
+    enemy.Init();
+    game.RunUntil([&] { return !IsRoadOpen(); });
+    game.Run(2);
+    EXPECT_EQ(game.State(), BattleState);
+    for (Entity* const left : game.AllWith<EnemyTagComponent>()) left->VoskDestroy();
+    game.RunUntilState(WinState, 2);
+}
+
+TEST_F(GameCycleTest, StopsGameTimeUntilTheLastPauseLockerIsGone) {
+    game.Start();
+    Entity* const lockers[] = {&Entity::Get("first"), &Entity::Get("second")};
+    for (Entity* const locker : lockers) locker->Init().AddComponent<GamePauseLockerTagComponent>();
+    for (Entity* const locker : lockers) {
+        game.RunFrames(2);
+        EXPECT_EQ(foundation::Clock::DeltaTime(), 0);
+        locker->Dispose();
+    }
+    game.RunFrames(2);
+    EXPECT_GT(foundation::Clock::DeltaTime(), 0);
+}
+
+}   // namespace
