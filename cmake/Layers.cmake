@@ -1,4 +1,5 @@
 # Slow headers are precompiled twice: once for all layers, and once with GoogleTest for all tests.
+# Precompiled JSON saves the sources that build field tables its parsing; tools/check-includes keeps it out of headers.
 set(HEAVY_HEADERS <algorithm> <chrono> <coroutine> <filesystem> <functional> <map> <memory> <optional> <ranges> <set>
   <span> <string> <unordered_map> <unordered_set> <variant> <vector>
   <glm/gtc/quaternion.hpp> <glm/mat4x4.hpp> <glm/vec2.hpp> <glm/vec4.hpp> <nlohmann/json.hpp>)

@@ -14,6 +14,7 @@
 #include "engine/service/Services.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvases.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "foundation/Random.h"
 #include "foundation/Task.h"

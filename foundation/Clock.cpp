@@ -9,8 +9,8 @@ DateTime DateTime::Now() {
     if (Clock::simulatedStart.unixMilliseconds >= 0)
         return {Clock::simulatedStart.unixMilliseconds +
                 std::llround((Clock::current.unscaledTime - Clock::simulatedSince) * 1000)};
-    using namespace std::chrono;
-    return {duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count()};
+    return {std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch())
+                .count()};
 }
 
 std::tm DateTime::Local() const {

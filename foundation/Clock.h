@@ -1,4 +1,4 @@
-// Time as the game sees it: constant within a frame, moved on by whoever drives the frames.
+// Time as the game sees it: constant within a frame, advanced by the frame loop.
 #pragma once
 
 #include <compare>

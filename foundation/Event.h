@@ -39,7 +39,7 @@ public:
     Event() = default;
     Event(const Event&) = delete;
     Event& operator=(const Event&) = delete;
-    ~Event() { Clear(); }   // the list itself stays for those who still hold a subscription
+    ~Event() { Clear(); }   // the list itself lives on for the remaining subscriptions
 
     Subscription Subscribe(Listener listener) {
         const Ref<Entry> entry = new Entry(std::move(listener));

@@ -40,81 +40,26 @@
 
 namespace foundation {
 
-using Json = nlohmann::ordered_json;
-
-// The way from a file down to the value being read. It stands on the stack and becomes a text only for an error.
-class Where {
-public:
-    explicit Where(std::string root) : file(std::move(root)) {}
-    Where(const Where& parent, std::string_view field) : parent(&parent), name(field) {}
-    Where(const Where& parent, std::size_t index) : parent(&parent), index(index) {}
-
-    std::string Text() const;   // `Player.json: PlayerGoldComponent.levels[2]`
-    [[noreturn]] void Fail(std::string_view what) const;
-
-private:
-    const Where* parent = nullptr;
-    std::string file;   // of the first step only
-    std::string_view name;
-    std::size_t index = 0;
-};
-
-struct DataError : std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
-
-// How values of one type are read, written and copied.
-struct Codec {
-    void (*Read)(const Json& json, void* value, const Where& where);
-    Json (*Write)(const void* value);
-    void (*Copy)(const void* from, void* to);
-};
-
-struct FieldRow {
-    std::string_view name;
-    const Codec* codec = nullptr;
-    void* (*member)(void* object) = nullptr;                           // for a base: the base part of the object
-    FieldTable (*base)() = nullptr;                                    // instead of a codec: all rows of this table
-    bool isNeeded = false;                                             // data must not leave it out
-    void (*check)(const void* member, const Where& where) = nullptr;   // fails if the value read is out of range
-};
-
-// The whole file as JSON; an error names what `where` leads to.
+// Parses a whole file. An error names `where`.
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where);
-
-void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where);
-// As ReadFields, for an object that has been read before: needed fields may be left out.
-void OverrideFields(const Json& json, void* object, FieldTable fields, const Where& where);
-Json WriteFields(const void* object, FieldTable fields);
-void CopyFields(const void* from, void* to, FieldTable fields);
-
-template <class T>
-concept Described = requires {
-    { T::Fields() } -> std::convertible_to<FieldTable>;
-};
-
-// Enumerations stand in data by name: specialise with `static constexpr std::pair<std::string_view, E> names[]`.
-template <class E> struct EnumNames;
-
-// What a type needs beyond the forms below: specialise with static Read, Write and (unless it is assignable) Copy.
-template <class T> struct ValueCodec;
 
 namespace detail {
 
 std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, const Where& where);
 double ReadReal(const Json& json, const Where& where);
 bool ReadBool(const Json& json, const Where& where);
-std::string ReadText(const Json& json, const Where& where);
 void ReadNumbers(const Json& json, float* values, std::size_t count, const Where& where);
 Json WriteNumbers(const float* values, std::size_t count);
 void CheckRange(double value, double min, double max, const Where& where);
 
 }   // namespace detail
 
-template <class T> void ReadValue(const Json& json, T& value, const Where& where) {
-    ValueCodec<T>::Read(json, value, where);
+template <class T> Json WriteValue(const T& value) {
+    if constexpr (std::is_same_v<decltype(ValueCodec<T>::Write(value)), Json>)
+        return ValueCodec<T>::Write(value);
+    else
+        return WriteValue(ValueCodec<T>::Write(value));
 }
-template <class T> Json WriteValue(const T& value) { return ValueCodec<T>::Write(value); }
 
 // A copy is an assignment, unless the codec of the type, or of its elements, has more to do.
 template <class T>
@@ -243,14 +188,6 @@ template <class T> struct ValueCodec<std::optional<T>> {
     static Json Write(const std::optional<T>& value) { return value ? WriteValue<T>(*value) : Json(); }
 };
 
-// A field that data must not leave out: `Needed<AssetRef<Sprite>> icon`.
-template <class T> struct Needed : T {
-    using T::T;
-};
-template <class T> inline constexpr bool isNeeded = false;
-template <class T> inline constexpr bool isNeeded<Needed<T>> = true;
-template <class T> struct ValueCodec<Needed<T>> : ValueCodec<T> {};
-
 // Vectors are lists of numbers; a quaternion is [x, y, z, w].
 template <int N> struct ValueCodec<glm::vec<N, float, glm::defaultp>> {
     using Vector = glm::vec<N, float, glm::defaultp>;
@@ -356,14 +293,6 @@ template <auto Member> constexpr FieldRow FieldsOfMember() {
     using Of = detail::MemberOf<decltype(Member)>;
     return {.member = [](void* object) -> void* { return &(static_cast<typename Of::Object*>(object)->*Member); },
             .base = &Of::Type::Fields};
-}
-
-// The table of any type; one without fields of its own has an empty one.
-template <class T> FieldTable FieldsOf() {
-    if constexpr (Described<T>)
-        return T::Fields();
-    else
-        return {};
 }
 
 }   // namespace foundation

@@ -1,8 +1,11 @@
 #include "foundation/Files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
+#include <atomic>
 #include <cerrno>
+#include <cstdio>
 #include <fstream>
 #include <iterator>
 #include <system_error>
@@ -17,13 +20,35 @@ void Check(bool isDone, const std::filesystem::path& file) {
 
 class Descriptor {
 public:
-    Descriptor(const std::filesystem::path& file, int flags) : number(open(file.c_str(), flags | O_CLOEXEC, 0644)) {}
+    explicit Descriptor(int number) : number(number) {}
     ~Descriptor() {
         if (number >= 0) close(number);
     }
     Descriptor(const Descriptor&) = delete;
     const int number;
 };
+
+// Creates a file of a name that is not taken yet, beside `file`. O_EXCL follows no link that was planted there.
+int CreateTemporary(const std::filesystem::path& file, mode_t mode, std::filesystem::path& temporary) {
+    static std::atomic<unsigned> count = 0;
+    for (;;) {
+        temporary = file;
+        temporary += "." + std::to_string(getpid()) + "-" + std::to_string(count++) + ".new";
+        const int number = open(temporary.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, mode);
+        if (number >= 0) return number;
+        Check(errno == EEXIST, file);
+    }
+}
+
+void WriteAll(const Descriptor& target, std::string_view content, const std::filesystem::path& file) {
+    while (!content.empty()) {
+        const auto written = write(target.number, content.data(), content.size());
+        if (written < 0 && errno == EINTR) continue;
+        Check(written >= 0, file);
+        content.remove_prefix(static_cast<std::size_t>(written));
+    }
+    Check(fsync(target.number) == 0, file);
+}
 
 }   // namespace
 
@@ -35,23 +60,24 @@ std::string ReadFile(const std::filesystem::path& file) {
 }
 
 void WriteFile(const std::filesystem::path& file, std::string_view content) {
-    auto beside = file;
-    beside += ".new";
-    {
-        const Descriptor target(beside, O_WRONLY | O_CREAT | O_TRUNC);
-        Check(target.number >= 0, beside);
-        while (!content.empty()) {
-            const auto written = write(target.number, content.data(), content.size());
-            if (written < 0 && errno == EINTR) continue;
-            Check(written >= 0, beside);
-            content.remove_prefix(static_cast<std::size_t>(written));
-        }
-        Check(fsync(target.number) == 0, beside);
+    struct stat old{};
+    const bool exists = stat(file.c_str(), &old) == 0;
+    const mode_t mode = exists ? old.st_mode & 0777 : 0644;
+
+    std::filesystem::path temporary;
+    const Descriptor target(CreateTemporary(file, mode, temporary));
+    try {
+        if (exists) fchmod(target.number, mode);   // restores what the umask took; some file systems have no modes
+        WriteAll(target, content, file);
+        Check(std::rename(temporary.c_str(), file.c_str()) == 0, file);
+    } catch (...) {
+        unlink(temporary.c_str());
+        throw;
     }
-    std::filesystem::rename(beside, file);
-    // The new name itself must last, too.
+    // Flush the folder too, or the rename could be lost in a power cut.
     const auto folder = file.has_parent_path() ? file.parent_path() : ".";
-    if (const Descriptor directory(folder, O_RDONLY | O_DIRECTORY); directory.number >= 0) fsync(directory.number);
+    if (const Descriptor directory(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)); directory.number >= 0)
+        fsync(directory.number);
 }
 
 }   // namespace foundation

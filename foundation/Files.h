@@ -1,4 +1,4 @@
-// Files as a whole. Whatever else is asked of files, std::filesystem has.
+// Reads and writes whole files. For everything else, use std::filesystem.
 #pragma once
 
 #include <filesystem>
@@ -7,9 +7,10 @@
 
 namespace foundation {
 
-// Both name the file in their errors.
+// Errors of both functions name the file.
 std::string ReadFile(const std::filesystem::path& file);
-// Written beside the old one, flushed and renamed over it: a power cut leaves either the old or the new one whole.
+// Writes a unique temporary file and renames it over the old one, whose mode it keeps. Readers, other writers and a
+// power cut see either the old or the new content in full.
 void WriteFile(const std::filesystem::path& file, std::string_view content);
 
 }   // namespace foundation

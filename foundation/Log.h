@@ -14,7 +14,7 @@ public:
     struct Entry {
         Level level;
         std::string text;
-        std::string object;   // name of what it is about, may be empty
+        std::string object;   // name of the object concerned; may be empty
     };
     using Sink = std::function<void(const Entry&)>;
 

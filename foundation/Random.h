@@ -1,4 +1,4 @@
-// The one source of chance. A seed makes a whole run repeatable.
+// The only random number generator. A seed makes a whole run repeatable.
 #pragma once
 
 #include <cstdint>

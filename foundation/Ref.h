@@ -1,4 +1,4 @@
-// Counted objects: whoever holds a Ref may go on using the object after it was removed from where it lived.
+// Reference counting: a Ref keeps its object usable after the object was removed from its container.
 // Everything counted belongs to the main thread, so the count is a plain number.
 #pragma once
 
@@ -11,7 +11,7 @@ namespace foundation {
 class Counted {
 public:
     Counted() = default;
-    Counted(const Counted&) {}   // a copy is a new object with holders of its own
+    Counted(const Counted&) {}   // a copy starts with its own reference count
     Counted& operator=(const Counted&) { return *this; }
     virtual ~Counted() = default;
 
@@ -67,7 +67,7 @@ public:
     InterfaceRef(T* object) : keeper(object), object(object) {}
     InterfaceRef(Interface* object, Counted* keeper) : keeper(keeper), object(object) {}
     InterfaceRef(Interface* object)
-        : InterfaceRef(object, dynamic_cast<Counted*>(object)) {}   // whatever it belongs to
+        : InterfaceRef(object, dynamic_cast<Counted*>(object)) {}   // the counted object behind the interface
 
     Interface* get() const { return object; }
     Interface* operator->() const { return object; }

@@ -8,7 +8,7 @@
 // (CMake OBJECT libraries), or the linker drops those that nothing calls.
 #pragma once
 
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 #include "foundation/TypeHash.h"
 
 #include <string_view>
@@ -50,7 +50,7 @@ private:
     }
 };
 
-// Between a class and its base: enters the class into the family's registry before main begins.
+// Stands between a class and its base, and adds the class to the family's registry before main begins.
 template <class Self, class Family, class Base = Family> class Listed : public Base {
 public:
     using Base::Base;

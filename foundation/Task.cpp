@@ -35,9 +35,9 @@ Waits& Waits::Current() {
 }
 
 Waits::~Waits() {
-    // Ending a task can make others forget or wait, so look afresh each time.
+    // Destroying a task can add forgotten tasks or waits, so the list is read again each time.
     while (!forgotten.IsAlone()) static_cast<detail::PromiseBase*>(forgotten.Next())->self.destroy();
-    while (!pending.IsAlone()) pending.Next()->Unlink();   // their tasks are owned elsewhere and never go on
+    while (!pending.IsAlone()) pending.Next()->Unlink();   // these tasks are owned elsewhere and never resume
     if (current == this) current = previous;
 }
 
@@ -47,7 +47,7 @@ void Waits::Tick() {
     detail::Link place;
     for (auto* link = pending.Next(); link != &end; link = place.Next()) {
         auto* wait = static_cast<Until*>(link);
-        place.InsertBefore(*wait->Next());   // keeps the place while the task runs, whatever it ends
+        place.InsertBefore(*wait->Next());   // marks the position, since the task may destroy other waits
         if (!wait->IsMet()) continue;
         wait->Unlink();
         wait->waiter.resume();

@@ -1,7 +1,7 @@
 // Waiting on the main thread.
 //
-// A Task runs at once, up to its first wait that is not met yet, and goes on at one fixed point of the frame, where the
-// engine ticks the list of waits, in the order in which the waits began. Whoever destroys a Task ends what is left of
+// A Task runs at once, up to its first wait that is not met yet, and resumes at one fixed point of the frame, where the
+// engine ticks the list of waits, in the order in which the waits began. Destroying a Task cancels the rest of
 // it; a forgotten one belongs to the list of waits and ends with it at the latest.
 //
 // After each co_await use only values copied into the coroutine and handles that you test: the owner may be gone. Take
@@ -25,7 +25,7 @@ namespace detail {
 
 class PromiseBase;
 
-// A link of a ring, which takes itself out when it is destroyed.
+// A node of a circular list that unlinks itself when destroyed.
 class Link {
 public:
     Link() = default;
@@ -54,7 +54,7 @@ private:
 
 }   // namespace detail
 
-// Goes on as soon as the condition holds: in the same call when it does already.
+// Resumes as soon as the condition holds; it does not suspend if it already does.
 class Until : detail::Link {
 public:
     explicit Until(std::function<bool()> condition) : condition(std::move(condition)) {}
@@ -71,13 +71,13 @@ private:
 
     std::function<bool()> condition;
     std::coroutine_handle<> waiter;
-    std::exception_ptr error;   // what the condition threw goes to the one who waits
+    std::exception_ptr error;   // thrown by the condition; rethrown in the waiting task
 };
 
 Until NextFrame();
-Until Delay(float seconds);   // of game time; 0 or less goes on at once
+Until Delay(float seconds);   // game time; 0 or less does not suspend
 
-// All that waits, in one list. The newest one made is the current one: an engine or a test owns it.
+// The list of all suspended tasks. The newest list is the current one: an engine or a test owns it.
 class Waits {
 public:
     Waits() : previous(std::exchange(current, this)) {}
@@ -150,7 +150,7 @@ public:
     using promise_type = detail::Promise<T>;
 
     explicit Task(std::coroutine_handle<promise_type> handle) : handle(handle) {}
-    // Done from the beginning: what seldom has to wait needs no coroutine then.
+    // An already completed task, so that a function which seldom waits needs no coroutine.
     template <class Result>
         requires(!std::same_as<std::remove_cvref_t<Result>, Task>) && std::convertible_to<Result, T>
     Task(Result&& result) : result(std::forward<Result>(result)) {}
@@ -164,7 +164,7 @@ public:
         if (handle) handle.destroy();
     }
 
-    // Nobody awaits it: it lives until it is done, and its error is logged.
+    // Detaches the task: it runs to its end, and its error is logged.
     void Forget() {
         auto task = std::exchange(handle, {});
         if (!task) return;
@@ -197,8 +197,8 @@ inline Task<void> detail::Promise<void>::get_return_object() {
     return Task<void>{std::coroutine_handle<Promise<void>>::from_promise(*this)};
 }
 
-// What tasks wait for until somebody raises it: `co_await Signal::Wait(signal)`. They go on within that call, in the
-// order in which they came; whoever begins to wait meanwhile waits for the next time.
+// Tasks wait for a signal with `co_await Signal::Wait(signal)`. They resume inside Raise, in order of arrival; a task
+// that begins to wait during Raise waits for the next one.
 class Signal {
 public:
     class Wait : detail::Link {
@@ -224,7 +224,7 @@ private:
     detail::Link waiting;
 };
 
-// Done when all are; then the first error of the list goes on.
+// Completes when all tasks have, then rethrows the first error in the list.
 Task<> WhenAll(std::vector<Task<>> tasks);
 
 }   // namespace foundation

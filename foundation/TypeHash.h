@@ -10,7 +10,8 @@ namespace foundation {
 
 namespace detail {
 
-// The unit in both halves of a word; a unit of 0x8000 and above makes the word negative, which wrapping takes care of.
+// Puts the code unit in both halves of a word; a unit of 0x8000 and above makes the word negative, which wrapping takes
+// care of.
 constexpr std::uint32_t Doubled(std::uint32_t unit) { return unit | unit << 16; }
 
 // Calls visit(unit, index) for each UTF-16 code unit of a UTF-8 text and returns their number.

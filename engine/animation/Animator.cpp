@@ -1,5 +1,6 @@
 #include "engine/animation/Animator.h"
 
+#include "engine/animation/NamedCodec.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"

@@ -2,8 +2,6 @@
 // there.
 #pragma once
 
-#include "foundation/Fields.h"
-
 #include <algorithm>
 #include <string_view>
 #include <vector>
@@ -18,22 +16,3 @@ template <class T> struct Named : std::vector<T> {
 };
 
 }   // namespace engine
-
-template <class T> struct foundation::ValueCodec<engine::Named<T>> {
-    static void Read(const Json& json, engine::Named<T>& value, const Where& where) {
-        if (!json.is_object()) where.Fail("must be an object");
-        for (const auto& [name, entry] : json.items()) {
-            auto place = std::ranges::find(value, name, &T::name);
-            if (place == value.end()) {
-                place = value.emplace(value.end());
-                place->name = name;
-            }
-            ReadValue(entry, *place, Where(where, name));
-        }
-    }
-    static Json Write(const engine::Named<T>& value) {
-        Json json = Json::object();
-        for (const T& entry : value) json[entry.name] = WriteValue(entry);
-        return json;
-    }
-};

@@ -1,5 +1,6 @@
 #include "engine/animation/Skeleton.h"
 
+#include "engine/animation/NamedCodec.h"
 #include "foundation/Fields.h"
 
 #include <utility>

@@ -1,5 +1,6 @@
 #include "engine/animation/SkeletonAnimation.h"
 
+#include "engine/animation/NamedCodec.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"

@@ -1,4 +1,5 @@
 #include "engine/assets/Asset.h"
+#include "foundation/Fields.h"
 
 namespace engine {
 

@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 #include <cassert>
@@ -49,7 +50,8 @@ void Assets::FindInSharedFile(const Asset& sample, const foundation::TypeRecord&
     if (!std::filesystem::is_regular_file(file) || sharedFiles.contains(file)) return;
     static const Json noFields = Json::object();
     const Where where(file.string());
-    const Json& json = sharedFiles.emplace(file, foundation::ReadJsonFile(file, where)).first->second;
+    const Json& json =
+        *sharedFiles.emplace(file, std::make_shared<const Json>(foundation::ReadJsonFile(file, where))).first->second;
     if (json.is_object()) {
         for (const auto& [name, fields] : json.items())
             AddEntry(sample.Folder(), name, {.file = file, .json = &fields, .type = &type});

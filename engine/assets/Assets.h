@@ -9,6 +9,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -85,7 +86,7 @@ private:
     std::filesystem::path root;
     std::map<std::string, Kind, std::less<>> kinds;
     std::map<std::int32_t, std::string> namesById;
-    std::map<std::filesystem::path, foundation::Json> sharedFiles;
+    std::map<std::filesystem::path, std::shared_ptr<const foundation::Json>> sharedFiles;
     std::vector<std::unique_ptr<Asset>> broken;   // failed to load, but others may have got hold of them
     std::vector<std::function<void()>> checks;
     int depth = 0;   // of assets being read
@@ -121,5 +122,7 @@ template <class T> struct foundation::ValueCodec<engine::AssetRef<T>> {
         if (!asset) where.Fail("names \"" + name + "\", which is no " + std::string(TypeName<T>()));
         value = asset;
     }
-    static Json Write(const engine::AssetRef<T>& value) { return value ? Json(value->Name()) : Json(); }
+    static std::optional<std::string> Write(const engine::AssetRef<T>& value) {
+        return value ? std::optional(value->Name()) : std::nullopt;
+    }
 };

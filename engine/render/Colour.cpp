@@ -1,4 +1,5 @@
 #include "engine/render/Colour.h"
+#include "foundation/Fields.h"
 
 #include <charconv>
 #include <cmath>

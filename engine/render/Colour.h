@@ -1,6 +1,7 @@
 #pragma once
 
-#include "foundation/Fields.h"
+#include <optional>
+#include "foundation/FieldTable.h"
 
 namespace engine {
 
@@ -23,5 +24,5 @@ struct Colour {
 
 template <> struct foundation::ValueCodec<engine::Colour> {
     static void Read(const Json& json, engine::Colour& value, const Where& where);
-    static Json Write(const engine::Colour& value) { return value.Text(); }
+    static std::string Write(const engine::Colour& value) { return value.Text(); }
 };

@@ -3,6 +3,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/SortingLayers.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <algorithm>

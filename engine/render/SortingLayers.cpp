@@ -1,4 +1,5 @@
 #include "engine/render/SortingLayers.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 

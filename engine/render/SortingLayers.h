@@ -2,7 +2,9 @@
 // Whatever names no layer is drawn on the first one.
 #pragma once
 
-#include "foundation/Fields.h"
+#include <filesystem>
+#include <vector>
+#include "foundation/FieldTable.h"
 
 namespace engine {
 

@@ -3,10 +3,11 @@
 //     {"names": ["Nothing", "Block", "PlayerShot"], "meetings": {"PlayerShot": ["Block"]}}
 #pragma once
 
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 
 #include <array>
 #include <cstdint>
+#include <filesystem>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -48,7 +49,7 @@ template <> struct foundation::ValueCodec<engine::Layer> {
     static void Read(const Json& json, engine::Layer& value, const Where& where) {
         value.index = engine::ReadLayer(json, where);
     }
-    static Json Write(const engine::Layer& value) { return engine::Layers::Name(value); }
+    static std::string Write(const engine::Layer& value) { return engine::Layers::Name(value); }
 };
 
 template <> struct foundation::ValueCodec<engine::LayerMask> {

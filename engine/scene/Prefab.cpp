@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 #include <functional>

@@ -136,7 +136,9 @@ template <class T> struct foundation::ValueCodec<engine::Link<T>> {
     static void Read(const Json& json, engine::Link<T>& value, const Where& where) {
         value.ReadPath(json, where, &engine::Link<T>::template Has<T>);
     }
-    static Json Write(const engine::Link<T>& value) { return value.leadsSomewhere ? Json(value.path) : Json(); }
+    static auto Write(const engine::Link<T>& value) {
+        return value.leadsSomewhere ? std::optional(value.path) : std::nullopt;
+    }
     static void Copy(const engine::Link<T>& from, engine::Link<T>& to) { to.CopyPath(from); }
 };
 
@@ -148,5 +150,5 @@ template <class T> struct foundation::ValueCodec<engine::PrefabWith<T>> {
                 Where(place).Fail("names \"" + prefab->Name() + "\", whose root has no " + std::string(TypeName<T>()));
         });
     }
-    static Json Write(const engine::PrefabWith<T>& value) { return WriteValue(value.prefab); }
+    static auto Write(const engine::PrefabWith<T>& value) { return value.prefab; }
 };

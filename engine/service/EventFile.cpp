@@ -1,6 +1,7 @@
 #include "engine/service/EventFile.h"
 
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <ctime>
@@ -10,6 +11,8 @@ namespace engine {
 EventFile::EventFile(const std::filesystem::path& file) : stream(file, std::ios::trunc) {
     if (!stream) foundation::Log::Warning(file.string() + " can't be written; its events are lost");
 }
+
+void EventFile::Report(std::string_view event) { Report(event, foundation::Json::object()); }
 
 void EventFile::Report(std::string_view event, const foundation::Json& parameters) {
     const std::time_t seconds = foundation::DateTime::Now().unixMilliseconds / 1000;

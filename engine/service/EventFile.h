@@ -5,7 +5,7 @@
 // Each run of the game starts the file anew.
 #pragma once
 
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 
 #include <filesystem>
 #include <fstream>
@@ -17,7 +17,8 @@ class EventFile {
 public:
     explicit EventFile(const std::filesystem::path& file);
 
-    void Report(std::string_view event, const foundation::Json& parameters = foundation::Json::object());
+    void Report(std::string_view event);
+    void Report(std::string_view event, const foundation::Json& parameters);
     void Flush() { stream.flush(); }   // what was reported is in the file by now
 
 private:

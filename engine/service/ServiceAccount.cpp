@@ -1,6 +1,7 @@
 #include "engine/service/ServiceAccount.h"
 
 #include "engine/service/Web.h"
+#include "foundation/Fields.h"
 
 #include <openssl/evp.h>
 #include <openssl/pem.h>

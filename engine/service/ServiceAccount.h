@@ -2,7 +2,7 @@
 // the account until it runs out. Neither of them is ever logged.
 #pragma once
 
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 
 #include <chrono>
 #include <exception>

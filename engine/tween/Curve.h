@@ -4,14 +4,8 @@
 // slopes on its two sides: [[0, 0], [0.5, 1.5], [1, 1]].
 #pragma once
 
-#include <nlohmann/json_fwd.hpp>
-
 #include <vector>
-
-namespace foundation {
-class Where;
-template <class T> struct ValueCodec;
-}   // namespace foundation
+#include "foundation/FieldTable.h"
 
 namespace engine {
 
@@ -29,6 +23,6 @@ struct Curve {
 }   // namespace engine
 
 template <> struct foundation::ValueCodec<engine::Curve> {
-    static void Read(const nlohmann::ordered_json& json, engine::Curve& value, const Where& where);
-    static nlohmann::ordered_json Write(const engine::Curve& value);
+    static void Read(const Json& json, engine::Curve& value, const Where& where);
+    static Json Write(const engine::Curve& value);
 };

@@ -3,10 +3,7 @@
 
 #include <string_view>
 #include <utility>
-
-namespace foundation {
-template <class E> struct EnumNames;
-}
+#include "foundation/FieldTable.h"
 
 namespace engine {
 

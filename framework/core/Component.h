@@ -33,13 +33,13 @@ private:
     bool isAttached = false, isInited = false;
 };
 
-// It is on its entity, and the entity lives.
+// True while the component is attached to a living entity.
 bool IsAlive(const BaseComponent* component);
 
-// Marks component types of which a world has one, which everybody finds by World::GetSingleComponent.
+/// [VOSK] Marks a component type that a world holds once; World::GetSingleComponent finds it.
 class IWorldSingleComponent {};
 
-// Marks component types that an entity keeps when it is filled again: only their values are set anew.
+/// [VOSK, Poolable] Marks a component that survives a refill of its entity: only its values are set again.
 class IPoolableComponent {};
 
 // Hooks around the packing of a component, for a save or for a copy of its entity.

@@ -25,7 +25,7 @@ public:
 
     foundation::Ref<BaseComponent> Take(int slot) { return std::move(components[static_cast<std::size_t>(slot)]); }
 
-    BaseComponent* WorldSingle = nullptr;   // the one that stands for the whole world, of a type that has such a one
+    BaseComponent* WorldSingle = nullptr;   // the registered instance of a world-single type
 
 private:
     std::vector<foundation::Ref<BaseComponent>> components;

@@ -1,27 +1,53 @@
 #include "framework/core/Entity.h"
 
+#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/RunhostPart.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 
 #include <algorithm>
+#include <exception>
 #include <stdexcept>
 
 namespace VOSKFramework::Core {
 
+namespace {
+
+// Runs every step of a teardown whatever the steps throw. Keeps the first exception for the caller and logs the rest.
+class Teardown {
+public:
+    explicit Teardown(const Entity& entity) : entity(entity) {}
+
+    template <class Step> void Run(Step step) {
+        try {
+            step();
+        } catch (...) {
+            if (firstError)
+                foundation::Log::CurrentException(entity.ID);
+            else
+                firstError = std::current_exception();
+        }
+    }
+    void RethrowFirstError() const {
+        if (firstError) std::rethrow_exception(firstError);
+    }
+
+private:
+    const Entity& entity;
+    std::exception_ptr firstError;
+};
+
+}   // namespace
+
 Entity& Entity::Get(std::string_view id) { return Get(EntityManager::Default(), id); }
 
-Entity& Entity::Get(Core::World& world, std::string_view id) {
-    Entity& entity = world.GetEntityFromPool(id);
-    entity.GenerateGuid();
-    return entity;
-}
+Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetEntityFromPool(id); }
 
 // ---- life -----------------------------------------------------------------------------------------
 
-// All components come first, then every system is bound, and only then does any system begin. What a hook adds on the
-// way is taken along.
+// All components come first, then every system is bound, and only then does any system begin. Whatever a hook adds
+// meanwhile is initialised too.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
     World->RegisterChange(*this, true);
@@ -45,6 +71,7 @@ Entity& Entity::Init() {
         if (component.info->HasAfterInit) component.AfterInit();
     });
     ForEachSystem([](BaseSystem& system) {
+        if (std::exchange(system.isStarted, true)) return;   // added by a component's AfterInit
         system.Follow(Moment::AfterEntityInit);
         if (!system.IsDisposed) system.Follow(Moment::Register);
     });
@@ -88,24 +115,47 @@ void Entity::FollowAll(Moment moment) {
 }
 
 void Entity::Dispose() {
-    if (IsDisposed || !IsAlive) return;
-    ForEachSystem([](BaseSystem& system) { system.BeforeDispose(); });
-    ForEachComponent([](BaseComponent& component) {
-        if (component.info->HasBeforeDispose) component.BeforeDispose();
+    if (isEnding || !IsAlive) return;
+    isEnding = true;
+    Teardown teardown(*this);
+    ForEachSystem([&](BaseSystem& system) { teardown.Run([&] { system.BeforeDispose(); }); });
+    ForEachComponent([&](BaseComponent& component) {
+        if (component.info->HasBeforeDispose) teardown.Run([&] { component.BeforeDispose(); });
     });
-    IsDisposed = true;   // nobody is reached by commands from here on
+    IsDisposed = true;   // commands no longer reach its systems
     World->RegisterDirtyEntity(*this);
-    while (!components.IsEmpty() || !systems.IsEmpty()) {   // systems may still add components
-        components.TakeAll([&](BaseComponent* component) { Release(*component); });
-        systems.TakeAll([&](BaseSystem* system) { Release(*system); });
-    }
-    IsPaused = IsInited = IsAlive = false;
+    teardown.Run([&] { Clean(); });
+    IsPaused = IsInited = IsAlive = isEnding = false;
     World->RegisterChange(*this, false);
+    teardown.RethrowFirstError();
+}
+
+void Entity::Clean() {
+    if (IsInited) World->RegisterDirtyEntity(*this);
+    Teardown teardown(*this);
+    while (!components.IsEmpty() || !systems.IsEmpty()) {   // a system's Dispose may still add components
+        components.TakeAll([&](BaseComponent* component) { teardown.Run([&] { Release(*component); }); });
+        systems.TakeAll([&](BaseSystem* system) { teardown.Run([&] { Release(*system); }); });
+    }
+    teardown.RethrowFirstError();
+}
+
+void Entity::Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComponents,
+                    const std::vector<foundation::Ref<BaseSystem>>& addedSystems, bool isAdditive) {
+    if (!isAdditive) {
+        Clean();
+        IsInited = false;
+    }
+    for (const auto& component : addedComponents) AddComponent(component);
+    for (const auto& system : addedSystems) AddVoskSystem(system);
+    Init();
 }
 
 void Entity::VoskDestroy() {
-    RunhostPart();
-    Dispose();
+    Teardown teardown(*this);
+    teardown.Run([&] { RunhostPart(); });
+    teardown.Run([&] { Dispose(); });
+    teardown.RethrowFirstError();
 }
 
 void Entity::RunhostPart() {
@@ -134,6 +184,10 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
 
     attached.info = &type;
     attached.Owner = this;
+    if (!IsAlive) {   // the slot must stay empty for its next entity
+        World->removedComponents.push_back(std::move(component));
+        return attached;
+    }
     attached.isAttached = true;
     attached.isInited = false;
     World->Provider(type).Set(Index, std::move(component));
@@ -157,7 +211,7 @@ void Entity::Detach(const ComponentMaskAndIndex& type) {
     Release(*component);
 }
 
-// The component is off the entity's list already. It may be the one that asks for it.
+// The component is off the entity's list already. It may be removing itself, so it is kept until the frame ends.
 void Entity::Release(BaseComponent& component) {
     const ComponentMaskAndIndex& type = *component.info;
     ComponentProvider& provider = World->Provider(type);
@@ -196,6 +250,7 @@ bool Entity::ContainsAnyFromMask(const Filter& any) const {
 // ---- systems --------------------------------------------------------------------------------------
 
 bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
+    if (!Core::IsAlive(this)) return false;
     BaseSystem& system = *added;
     system.Owner = this;
     bool isNew = true;
@@ -211,17 +266,26 @@ bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
         return true;
     }
     try {
-        Bind(system);
-        system.isInited = true;
-        system.InitSystem();
-        system.Follow(Moment::Register);
-        system.Follow(Moment::AfterEntityInit);
+        StartOnLiveEntity(system);
     } catch (...) {
         Withdraw(system);
         throw;
     }
-    systems.Add(&system);   // last: until now nobody finds it on this entity
+    if (!IsAlive) {   // one of its hooks ended the entity
+        Release(system);
+        return false;
+    }
+    systems.Add(&system);   // last, so that GetSystem never returns a system that is still starting
     return true;
+}
+
+// Any of these steps may end the entity.
+void Entity::StartOnLiveEntity(BaseSystem& system) {
+    system.isInited = system.isStarted = true;
+    Bind(system);
+    if (IsAlive) system.InitSystem();
+    if (IsAlive) system.Follow(Moment::Register);
+    if (IsAlive) system.Follow(Moment::AfterEntityInit);
 }
 
 bool Entity::RemoveVoskSystem(BaseSystem& system) {
@@ -232,18 +296,17 @@ bool Entity::RemoveVoskSystem(BaseSystem& system) {
 
 void Entity::Release(BaseSystem& system) {
     if (!system.isInited) --newSystems;
-    if (!system.IsDisposed) {
-        system.IsDisposed = true;
-        system.Dispose();
-    }
+    Teardown teardown(*this);
+    if (!std::exchange(system.IsDisposed, true)) teardown.Run([&] { system.Dispose(); });
     Withdraw(system);
+    teardown.RethrowFirstError();
 }
 
-// The system may be the one that asks for it, and reads its fields to the end: they are emptied when the frame is over.
+// The system may be removing itself, so it and its injected fields are kept until the frame ends.
 void Entity::Withdraw(BaseSystem& system) {
     World->removedSystems.push_back(std::move(system.self));
     if (system.isBound) Unbind(system);
-    system.isInited = false;
+    system.isInited = system.isStarted = false;
 }
 
 void Entity::Bind(BaseSystem& system) {

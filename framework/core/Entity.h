@@ -1,4 +1,4 @@
-// A thing of the game: a slot of a world that holds components (data) and systems (behaviour).
+// An entity is a slot of a world that holds components (data) and systems (behaviour).
 //
 // The life of an entity: taken from the pool (Entity::Get), filled with components and systems, made live by Init,
 // ended by Dispose. Its object is used again for another one later: what links to an entity beyond this frame is an
@@ -9,6 +9,7 @@
 #include "foundation/Ref.h"
 #include "foundation/SteadyList.h"
 #include "framework/core/ComponentProvider.h"
+#include "framework/core/collections/VOSKPooledArray.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/types/TypesMap.h"
 
@@ -31,7 +32,7 @@ class Entity;
 class World;
 struct Filter;
 
-// The entity that it was made from, for as long as that one lives.
+// A weak link to an entity. It turns dead when the entity ends, and stays dead when the slot is reused.
 struct AliveEntity {
     Core::Entity* Entity = nullptr;
     int Generation = 0;
@@ -45,7 +46,7 @@ struct AliveEntity {
     friend bool operator==(const AliveEntity& a, const AliveEntity& b) { return a.Entity == b.Entity; }
 };
 
-class alignas(64) Entity final {   // what each call needs of it lies in one cache line
+class alignas(64) Entity final {   // the hot members share one cache line
 public:
     static Entity& Get(std::string_view id);   // from the default world
     static Entity& Get(Core::World& world, std::string_view id);
@@ -56,7 +57,12 @@ public:
     Entity& Init();
     void Pause();
     void UnPause();
+    // Ends the entity even if a hook throws; the first exception then reaches the caller.
     void Dispose();
+    void Clean();   // removes every component and system; the entity lives on
+    // Adds the components and systems, then initialises. Unless additive, it cleans the entity first.
+    void Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComponents,
+                const std::vector<foundation::Ref<BaseSystem>>& addedSystems, bool isAdditive = false);
     void VoskDestroy();                  // together with its view
     void RunhostPart();                  // only the view
     void SetWorld(Core::World& world);   // moves it there with all that it has
@@ -65,6 +71,7 @@ public:
     template <class T> void Command(const T& command);
 
     // ---- components: GetComponent gives null for a type that the entity does not hold ----
+    // An ended entity accepts nothing: adding returns a detached component that is valid until the frame ends.
 
     template <class T> T* GetComponent() const { return static_cast<T*>(Held(TypesMap::GetComponentInfo<T>())); }
     template <class T> T& AddComponent() { return static_cast<T&>(Attach(TypesMap::GetComponentInfo<T>(), nullptr)); }
@@ -95,13 +102,14 @@ public:
     template <class Visit> void ForEachComponent(Visit visit) const {
         components.ForEach([&](BaseComponent* component) { visit(*component); });
     }
-    // Those that are a T, which may be a base or an interface.
+    // The components that are a T, which may be a base or an interface.
     template <class T> std::vector<T*> GetComponentsByType() const;
+    template <class T> Helpers::VOSKPooledArray<T*> GetComponentsOfTypePooled() const;
     template <class T> T* GetComponentTypeOf() const;
 
     // ---- systems: one of each type, in the order in which they were added ----
 
-    bool AddVoskSystem(foundation::Ref<BaseSystem> system);   // false when there is one of that type already
+    bool AddVoskSystem(foundation::Ref<BaseSystem> system);   // false for a duplicate type or an ended entity
     bool RemoveVoskSystem(BaseSystem& system);
     template <class T> bool RemoveVoskSystem();
     template <class T> T* GetSystem() const;   // the first that is a T
@@ -137,11 +145,13 @@ private:
     void Bind(BaseSystem& system);
     void Unbind(BaseSystem& system);
     void Withdraw(BaseSystem& system);
+    void StartOnLiveEntity(BaseSystem& system);
     void Release(BaseComponent& component);
     void Release(BaseSystem& system);
     void FollowAll(Moment moment);
 
     bool isDirty = false;
+    bool isEnding = false;                    // Dispose is running
     int newComponents = 0, newSystems = 0;    // not initialised yet
     ComponentProvider* providers = nullptr;   // of the world
     detail::Listeners listeners;
@@ -149,12 +159,12 @@ private:
     mutable foundation::SteadyList<BaseComponent*> components;
     mutable foundation::SteadyList<BaseSystem*> systems;
 
-public:   // last, since what is asked for all the time stands together above
+public:   // last, to keep the hot members above together
     foundation::Guid GUID;
     std::string ID;
 };
 
-// It exists, lives and is not about to end. These also take null.
+// True for an entity that is alive and not being disposed. Null is accepted.
 inline bool IsAlive(const Entity* entity) { return entity && entity->IsAlive && !entity->IsDisposed; }
 inline bool IsAlive(const Entity* entity, int generation) {
     return entity && entity->IsAlive && entity->Generation == generation;
@@ -183,6 +193,14 @@ template <class T> std::vector<T*> Entity::GetComponentsByType() const {
     std::vector<T*> found;
     ForEachComponent([&](BaseComponent& component) {
         if (auto* const match = dynamic_cast<T*>(&component)) found.push_back(match);
+    });
+    return found;
+}
+
+template <class T> Helpers::VOSKPooledArray<T*> Entity::GetComponentsOfTypePooled() const {
+    auto found = Helpers::VOSKPooledArray<T*>::GetArray(static_cast<int>(components.Count()));
+    ForEachComponent([&](BaseComponent& component) {
+        if (auto* const match = dynamic_cast<T*>(&component)) found.Add(match);
     });
     return found;
 }

@@ -17,7 +17,7 @@ EntityManager::EntityManager(int worldsCount) {
 EntityManager::~EntityManager() { Dispose(); }
 
 void EntityManager::Dispose() {
-    for (const auto& world : worlds)   // all are still there: what ends may ask the default one
+    for (const auto& world : worlds)   // keep all reachable: dispose hooks may use the default world
         if (world) world->Dispose();
     for (auto& world : worlds)
         if (world) ended.push_back(std::move(world));
@@ -77,7 +77,8 @@ void EntityManager::OnApplicationExitInvoke() { FollowAll(Moment::ApplicationQui
 
 void EntityManager::FollowAll(Moment moment) {
     ForEachWorld([&](World& world) {
-        for (std::size_t i = 0; i < world.Entities.size(); ++i) world.Entities[i]->FollowAll(moment);
+        for (std::size_t i = 0; i < world.Entities.size(); ++i)
+            if (world.Entities[i]->IsInited) world.Entities[i]->FollowAll(moment);
     });
 }
 

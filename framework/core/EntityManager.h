@@ -9,6 +9,7 @@
 #include <deque>
 #include <memory>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 namespace VOSKFramework::Core {
@@ -64,7 +65,11 @@ public:
         return world ? world->TryGetEntityByID(guid) : nullptr;
     }
     template <class T> static Entity* TryGetEntityByComponent(int worldIndex = 0);
-    template <class T> static World* TryGetWorld();   // the first that has a single T
+    template <class T> static World* TryGetWorld();                               // the first that has a single T
+    template <class T> static std::pair<World*, T*> TryGetWorldAndComponent() {   // both null without such a world
+        World* const world = TryGetWorld<T>();
+        return {world, world ? world->GetSingleComponent<T>() : nullptr};
+    }
 
     static void OnThreadStartInvoke();   // at start-up, on the main thread
     static void OnApplicationExitInvoke();
@@ -75,7 +80,7 @@ private:
     static inline EntityManager* instance = nullptr;
 
     std::recursive_mutex lock;
-    std::vector<std::unique_ptr<World>> worlds, ended;   // by index; and those that are gone from there
+    std::vector<std::unique_ptr<World>> worlds, ended;   // live worlds by index; removed worlds
     std::deque<int> freeIndices;
 };
 

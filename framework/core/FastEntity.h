@@ -47,7 +47,7 @@ struct FastEntity {
 
     template <class T> T& AddComponent(T component = T()) const;
     template <class T> T& GetOrAddComponent(T component = T()) const;
-    template <class T> T& GetComponent() const;      // whatever its place holds, also when the entity has none
+    template <class T> T& GetComponent() const;      // unchecked: the stored value, even if the entity has none
     template <class T> T* TryGetComponent() const;   // null when it has none
     template <class T> void RemoveComponent() const { RemoveComponent(fastTypeIndex<T>); }
     void RemoveComponent(int typeIndex) const;
@@ -61,7 +61,7 @@ public:
     int Count() const { return static_cast<int>(entities.size()); }
     const std::vector<std::uint16_t>& Entities() const { return entities; }
 
-    // Such an addition holds until the frame has ended, a removal from then on, until the entity changes.
+    // A manual addition lasts until the frame ends; a manual removal lasts from then until the entity changes.
     void AddEntityToFilter(FastEntity entity);
     void RemoveEntityFromFilter(FastEntity entity);
 
@@ -116,7 +116,7 @@ private:
     };
     template <class T> struct ProviderOf final : Provider {
         void Resize(std::size_t count) override { components.resize(count); }
-        std::deque<T> components;   // growth leaves references to them good
+        std::deque<T> components;   // references stay valid when it grows
     };
 
     template <class T> T& Component(std::uint16_t slot);

@@ -57,6 +57,11 @@ void EntitiesFilter::CloseUp() {
     emptyPlaces = 0;
 }
 
+Entity& EntitiesFilter::operator[](int position) const {
+    const auto place = static_cast<std::size_t>(position);
+    return emptyPlaces == 0 ? *members.at(place) : *ToArray().at(place);
+}
+
 std::vector<Entity*> EntitiesFilter::ToArray() const {
     std::vector<Entity*> entities(members);
     std::erase(entities, nullptr);

@@ -33,6 +33,13 @@ struct Filter {
     void Add(std::int32_t typeHash) {   // a full one stays as it is
         if (Lenght < 7) Masks[static_cast<std::size_t>(Lenght++)] = typeHash;
     }
+    // Outside 0 to 6, reading gives 0 and writing does nothing. Neither changes Lenght.
+    std::int32_t operator[](int index) const {
+        return index >= 0 && index < 7 ? Masks[static_cast<std::size_t>(index)] : 0;
+    }
+    void Set(int index, std::int32_t typeHash) {
+        if (index >= 0 && index < 7) Masks[static_cast<std::size_t>(index)] = typeHash;
+    }
     std::span<const std::int32_t> Types() const { return {Masks.data(), static_cast<std::size_t>(Lenght)}; }
     std::int32_t GetHashCode() const;
     // In any order. Different types may have one sum: where that matters, compare the types.
@@ -40,12 +47,12 @@ struct Filter {
 };
 
 class EntitiesFilter {
-    // A place is empty when its entity has left during a walk. They close up after the outermost walk.
+    // An entity that leaves during a walk leaves a null entry. The list is compacted after the outermost walk.
     class Walk {
     public:
         explicit Walk(EntitiesFilter& filter) : filter(filter), end(filter.members.size()) {
             ++filter.walks;
-            SkipTheDead();
+            SkipEnded();
         }
         ~Walk() {
             if (--filter.walks == 0) filter.CloseUp();
@@ -55,12 +62,12 @@ class EntitiesFilter {
         Entity& operator*() const { return *filter.members[place]; }
         void operator++() {
             ++place;
-            SkipTheDead();
+            SkipEnded();
         }
         bool operator!=(std::nullptr_t) const { return place < end; }
 
     private:
-        void SkipTheDead() {
+        void SkipEnded() {
             while (place < end && !(filter.members[place] && filter.members[place]->IsAlive)) ++place;
         }
 
@@ -75,6 +82,7 @@ public:
 
     // These also count entities that have ended since the last update.
     int Count() const { return static_cast<int>(members.size() - emptyPlaces); }
+    Entity& operator[](int position) const;   // throws outside 0 to Count() - 1
     std::vector<Entity*> ToArray() const;
     Entity* FirstOrDefault() const {
         return FirstOrDefault([](const Entity&) { return true; });

@@ -22,7 +22,7 @@ Entity* World::MirgrateEntity(const foundation::Guid& guid, World& from, World& 
     return nullptr;
 }
 
-// The entity changes places with one from the pool of its new world, which is then free in the old one.
+// The entity swaps slots with a spare entity of the new world. The spare becomes a free slot of the old world.
 void World::MigrateEntityToWorld(Entity& entity) {
     World& source = *entity.World;
     if (&source == this || !Core::IsAlive(&entity)) return;
@@ -59,6 +59,7 @@ void World::MigrateEntityToWorld(Entity& entity) {
     entity.ForEachComponent([](BaseComponent& component) { component.AfterInit(); });
     for (auto* const component : entity.GetComponentsByType<IAfterMigrationToWorld>()) component->AfterMigration();
     entity.ForEachSystem([&](BaseSystem& system) {
+        if (system.isBound) return;   // added by a hook above, and already running in this world
         system.Follow(Moment::AfterMigration);
         if (system.IsDisposed) return;
         entity.Bind(system);
@@ -66,7 +67,7 @@ void World::MigrateEntityToWorld(Entity& entity) {
     });
 }
 
-// Nothing here may lead to the entity any more. Its slot is now that of the other one.
+// Drops every reference of this world to the migrated entity. `place` has taken over its slot.
 void World::Forget(Entity& migrated, Entity& place) {
     place.IsAlive = false;
     place.ID = "Empty";

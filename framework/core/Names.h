@@ -1,4 +1,4 @@
-// Game code speaks the framework's names plainly, and components, commands and systems know each other's.
+// Names flow one way: core -> Commands -> Components -> Systems. Each namespace sees those before it unqualified.
 #pragma once
 
 #include "foundation/FieldTable.h"
@@ -18,7 +18,6 @@ namespace Core = VOSKFramework::Core;   // for a member with the name of its typ
 
 namespace Commands {
 using namespace VOSKFramework::Core;
-using namespace Components;
 using foundation::Ref;
 namespace Core = VOSKFramework::Core;
 }   // namespace Commands

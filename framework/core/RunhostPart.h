@@ -1,5 +1,5 @@
-// What the core asks of the side where the scene is. Without one, as in the core's own tests, worlds run for
-// themselves.
+// The interface through which the core reaches the scene. Without an implementation, as in the core's own tests,
+// worlds run without views.
 #pragma once
 
 namespace VOSKFramework::Runhost {

@@ -10,7 +10,7 @@
 namespace VOSKFramework::Core {
 
 const foundation::Guid& BaseSystem::SystemGuid() const {
-    if (guid.IsEmpty()) guid = foundation::Guid::New();   // few are ever asked for it
+    if (guid.IsEmpty()) guid = foundation::Guid::New();   // generated lazily: few systems need one
     return guid;
 }
 

@@ -71,6 +71,7 @@ private:
 
     foundation::Ref<BaseSystem> self;   // while it is on an entity
     bool isBound = false, isInited = false;
+    bool isStarted = false;   // AfterEntityInit and Register have run
     InjectedField* firstField = nullptr;
     InjectedField** lastLink = &firstField;
     mutable foundation::Guid guid;

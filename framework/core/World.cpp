@@ -1,5 +1,6 @@
 #include "framework/core/World.h"
 
+#include "foundation/Log.h"
 #include "framework/core/FastEntity.h"
 #include "framework/core/Injected.h"
 #include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
@@ -95,7 +96,8 @@ void World::AddToInit(Entity& entity) { waitingForInit.push_back(&entity); }
 
 void World::EndFrame() {
     GlobalUpdateSystem.PreFinishUpdate();
-    for (int left = QueuedCommands.Count(); left > 0; --left) (*QueuedCommands.TryTake())();
+    for (int left = QueuedCommands.Count(); left > 0; --left)
+        foundation::Log::Guard("a queued command", *QueuedCommands.TryTake());
     SettleChanges();
     GlobalUpdateSystem.FinishUpdate.Invoke();
     DestroyRemoved();
@@ -103,7 +105,8 @@ void World::EndFrame() {
 
 void World::Dispose() {
     if (!isAlive) return;
-    for (std::size_t i = 0; i < Entities.size(); ++i) Entities[i]->Dispose();
+    for (std::size_t i = 0; i < Entities.size(); ++i)
+        foundation::Log::Guard(Entities[i]->ID, [&] { Entities[i]->Dispose(); });
     GlobalUpdateSystem.Dispose();
     singleSystems.clear();
     isAlive = false;
@@ -132,6 +135,8 @@ Entity& World::GetEntityFromPool(std::string_view id) {
     entity.IsDisposed = entity.IsInited = false;
     entity.IsAlive = true;
     ++entity.Generation;
+    if (!entitiesByGuid.empty()) entitiesByGuid.erase(entity.GUID);
+    entity.GenerateGuid();
     return entity;
 }
 
@@ -143,8 +148,13 @@ void World::SettleChanges() {
 
     const std::size_t end = changes.size();   // what listeners change from here on belongs to the next frame
     for (std::size_t i = 0; i < end; ++i)
-        entityListeners.ForEach(
-            [change = changes[i]](IReactEntity* listener) { listener->EntityReact(*change.entity, change.isAdded); });
+        entityListeners.ForEach([change = changes[i]](IReactEntity* listener) {
+            try {
+                listener->EntityReact(*change.entity, change.isAdded);
+            } catch (...) {
+                foundation::Log::CurrentException(change.entity->ID);
+            }
+        });
     for (const auto& filter : filters) filter->UpdateFilter(dirtyEntities);
     for (Entity* const entity : dirtyEntities) entity->isDirty = false;
     dirtyEntities.clear();
@@ -153,11 +163,11 @@ void World::SettleChanges() {
     changes.erase(changes.begin(), changes.begin() + static_cast<std::ptrdiff_t>(end));
 }
 
-// Whatever goes may take others along.
+// A destructor may remove further objects, so both lists can grow during the loops.
 void World::DestroyRemoved() {
     for (std::size_t i = 0; i < removedSystems.size(); ++i) {
         const foundation::Ref<BaseSystem> system = std::move(removedSystems[i]);
-        if (!system->isBound) system->ClearFields();   // it may have found another entity
+        if (!system->isBound) system->ClearFields();   // it may have been added to another entity
     }
     removedSystems.clear();
     for (std::size_t i = 0; i < removedComponents.size(); ++i) removedComponents[i] = nullptr;
@@ -212,10 +222,14 @@ void World::ReportMissingSingle(const SystemInfo& system, const ListedType& type
 // ---- queries ------------------------------------------------------------------------------------------
 
 Entity* World::TryGetEntityByID(const foundation::Guid& searched) {
-    Entity*& known = entitiesByGuid[searched];
-    if (!known || known->GUID != searched || !Core::IsAlive(known))
-        known = GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
-    return known;
+    if (searched.IsEmpty()) return nullptr;   // the GUID of unused slots
+    if (const auto cached = entitiesByGuid.find(searched); cached != entitiesByGuid.end()) {
+        if (cached->second->GUID == searched && Core::IsAlive(cached->second)) return cached->second;
+        entitiesByGuid.erase(cached);
+    }
+    Entity* const found = GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
+    if (Core::IsAlive(found)) entitiesByGuid.emplace(searched, found);
+    return found;
 }
 
 EntitiesFilter& World::GetFilter(const Filter& include, const Filter& exclude) {

@@ -45,7 +45,7 @@ public:
     template <class Answer> Answer Request();
     template <class Answer, class Question> Answer Request(const Question& question);
 
-    Entity& GetEntityFromPool(std::string_view id = "empty");   // Entity::Get also gives it a new GUID
+    Entity& GetEntityFromPool(std::string_view id = "empty");   // empty, with a new GUID
 
     void MigrateEntityToWorld(Entity& entity);   // from another one: Migration.h
     static Entity& MirgrateEntity(Entity& entity, World& from, World& to);
@@ -147,13 +147,13 @@ private:
     foundation::SteadyList<IReactEntity*> entityListeners;
     std::vector<std::unique_ptr<EntitiesFilter>> filters;
 
-    // Still in use by whoever removed them, perhaps from within themselves. They go when the frame has ended.
+    // Removed objects may still be running their own code, so they are kept until the frame ends.
     std::vector<foundation::Ref<BaseComponent>> removedComponents;
     std::vector<foundation::Ref<BaseSystem>> removedSystems;
 
     std::unordered_map<std::int32_t, foundation::Ref<BaseSystem>> singleSystems;
     std::unordered_map<foundation::Guid, Entity*> entitiesByGuid;
-    std::set<std::pair<std::int32_t, std::int32_t>> missingSingles;   // reported ones: system and type
+    std::set<std::pair<std::int32_t, std::int32_t>> missingSingles;   // pairs of system and type already reported
     std::vector<Entity*> waitingForInit;
     std::unique_ptr<Core::FastWorld> fastWorld;   // from the first use on
 };

@@ -98,7 +98,7 @@ void GameController::OnLateFrame() {
 
 void GameController::OnApplicationQuit() {
     Entity& quit = EntityManager::Default().GetEntityFromPool("OnQuit");
-    Core::AddComponentReactGlobal(quit.AddComponent<OnApplicationQuitTagComponent>());
+    Core::AddComponentReactGlobal(quit.AddComponent<Components::OnApplicationQuitTagComponent>());
     quit.Init();
 }
 

@@ -7,8 +7,9 @@ namespace engine {}
 
 namespace VOSKFramework::Runhost {
 using namespace Core;
-using namespace Components;
-using namespace Commands;
+using namespace engine;
+using foundation::FieldTable;
+using foundation::Ref;
 }   // namespace VOSKFramework::Runhost
 
 namespace Components {

@@ -21,10 +21,10 @@ public:
     }
 
     void RemoveView(Core::Entity& entity) override {
-        if (Actor* const actor = AsActor(entity)) entity.Command(DeleteActorCommand{actor});
+        if (Actor* const actor = AsActor(entity)) entity.Command(Commands::DeleteActorCommand{actor});
         Actor* const actor = AsActor(entity);   // who has heard of it may have ended it
         if (!actor) return;
-        if (!entity.ContainsMask<PoolableTagComponent>()) return actor->Object().Destroy();
+        if (!entity.ContainsMask<Components::PoolableTagComponent>()) return actor->Object().Destroy();
         entity.World->GetSingleSystem<Systems::PoolingSystem>()->Release(*actor);
         actor->Dispose();
     }

@@ -2,6 +2,7 @@
 #include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "engine/Engine.h"
 #include "engine/assets/Assets.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "tools/code-generator/containers/RequirementChecker.h"

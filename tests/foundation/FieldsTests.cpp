@@ -53,7 +53,7 @@ TEST(Fields, ReadWriteAndCopyFollowOneTable) {
     EXPECT_EQ(WriteFields(&copy, Tower::Fields()), json);
 }
 
-TEST(Fields, AWrongValueIsAnErrorThatNamesTheWayToIt) {
+TEST(Fields, AWrongValueIsAnErrorThatNamesItsPath) {
     static constexpr std::pair<const char*, const char*> cases[] = {
         {R"({"nam": "x"})", "Tower.json: Tower has no field \"nam\""},
         {R"({"name": null})", "Tower.json: Tower.name must be a text"},

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <unistd.h>
+#include <thread>
 
 using namespace foundation;
 
@@ -23,6 +24,38 @@ TEST_F(FilesTest, AFileIsReplacedAsAWhole) {
     WriteFile(file, std::string_view("a\0b", 3));
     EXPECT_EQ(ReadFile(file), std::string("a\0b", 3));
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1) << "nothing may be left beside it";
+}
+
+TEST_F(FilesTest, TwoWritersNeverTearAFile) {
+    const auto file = folder / "save.json";
+    const std::string shortText(100, 'a'), longText(200'000, 'b');
+    const auto writeAndRead = [&](const std::string& text) {
+        for (int i = 0; i < 30; ++i) {
+            ASSERT_NO_THROW(WriteFile(file, text));
+            const std::string read = ReadFile(file);
+            ASSERT_TRUE(read == shortText || read == longText);
+        }
+    };
+    const std::jthread other(writeAndRead, longText);
+    writeAndRead(shortText);
+}
+
+TEST_F(FilesTest, AReplacedFileKeepsItsModeAndNoPlantedLinkIsFollowed) {
+    using std::filesystem::perms;
+    const auto file = folder / "save.json", victim = folder / "victim";
+    WriteFile(victim, "untouched");
+    WriteFile(file, "old");
+    std::filesystem::permissions(file, perms::owner_read | perms::owner_write);
+    std::filesystem::create_symlink(victim, folder / "save.json.new");
+    WriteFile(file, "new");
+    EXPECT_EQ(ReadFile(victim), "untouched");
+    EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write);
+}
+
+TEST_F(FilesTest, AFailedWriteLeavesNoTemporaryFile) {
+    std::filesystem::create_directory(folder / "taken");
+    EXPECT_THROW(WriteFile(folder / "taken", "text"), std::system_error);
+    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
 }
 
 TEST_F(FilesTest, AnErrorNamesTheFile) {

@@ -13,7 +13,7 @@ using namespace foundation;
 
 namespace {
 
-TEST(SteadyList, CallsWhoeverWasThereAndStillIsExactlyOnce) {
+TEST(SteadyList, VisitsEachRemainingEntryOnceWhileItChanges) {
     int numbers[] = {0, 1, 2, 3, 4};
     SteadyList<int*> list;
     for (int i = 0; i < 4; ++i) list.Add(&numbers[i]);
@@ -67,7 +67,7 @@ struct Object : Counted, Interface {
     int* deaths;
 };
 
-TEST(Ref, TheLastHolderEndsTheObjectWhicheverFaceItKnows) {
+TEST(Ref, TheLastRefDestroysTheObjectThroughAnyInterface) {
     int deaths = 0;
     InterfaceRef<Interface> face;
     {

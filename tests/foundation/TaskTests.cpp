@@ -35,7 +35,7 @@ Task<int> ReadyInFrame(int frame) {
 
 Task<int> AtOnce() { return 7; }
 
-TEST_F(TaskTest, GoesOnInTheSameCallWhereTheWaitIsAlreadyMet) {
+TEST_F(TaskTest, DoesNotSuspendIfTheWaitIsAlreadyMet) {
     std::vector<std::int64_t> got;
     [](std::vector<std::int64_t>* got) -> Task<> {
         got->push_back(co_await ReadyInFrame(2));
@@ -52,7 +52,7 @@ TEST_F(TaskTest, GoesOnInTheSameCallWhereTheWaitIsAlreadyMet) {
     EXPECT_EQ(got, (std::vector<std::int64_t>{20, 0, 7, 2, 4, 5}));
 }
 
-TEST_F(TaskTest, AnErrorReachesWhoeverAwaitsAndIsLoggedWhenNobodyDoes) {
+TEST_F(TaskTest, AnErrorReachesTheAwaitingTaskOrTheLog) {
     bool isCaught = false;
     [](bool* isCaught) -> Task<> {
         try {
@@ -73,7 +73,7 @@ Task<> HoldWhileWaiting(std::shared_ptr<int> held, int frames) {
     ++*held;
 }
 
-TEST_F(TaskTest, DestroyingATaskOrTheWaitsEndsWhatIsLeftOfIt) {
+TEST_F(TaskTest, DestroyingATaskOrTheWaitListCancelsIt) {
     const auto held = std::make_shared<int>(0);
     {
         Waits inner;

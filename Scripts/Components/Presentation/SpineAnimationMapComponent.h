@@ -3,6 +3,7 @@
 #include "Scripts/Components/Presentation/Views/WeaponSpineAnimationMonoComponent.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/Prefab.h"
+#include "foundation/FieldTable.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
 #include "framework/engine-binding/containers/Identifiers.h"

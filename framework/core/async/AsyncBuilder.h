@@ -5,7 +5,7 @@
 //         co_return 0;
 //     }
 //
-// It runs at once up to its first wait. Whoever awaits it goes on when the awaiters are looked at next.
+// It runs at once up to its first wait. Awaiting tasks resume at the next poll of the awaiters.
 #pragma once
 
 #include "framework/core/async/Awaiters.h"
@@ -21,6 +21,14 @@ namespace detail {
 
 template <class Builder, class T> class AwaiterBuilder : public foundation::detail::PromiseBase {
 public:
+    // An unregistered thread fails before the frame exists: unoptimised clang reads the freed frame when the promise's
+    // constructor throws.
+    static void* operator new(std::size_t size) {
+        AwaitersService::ThreadHandler();
+        return ::operator new(size);
+    }
+    static void operator delete(void* frame) { ::operator delete(frame); }
+
     Awaiter<T> get_return_object() {
         Forget(std::coroutine_handle<Builder>::from_promise(static_cast<Builder&>(*this)));
         return awaiter;

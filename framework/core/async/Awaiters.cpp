@@ -11,10 +11,17 @@ namespace {
 thread_local std::unique_ptr<AwaiterProcessor> ownProcessor;
 }
 
+bool AwaiterState::IsCompleted() const {
+    if (isCompleted.load(std::memory_order_acquire)) return true;
+    if (!predicate || !predicate()) return false;
+    isCompleted = true;
+    return true;
+}
+
 bool AwaiterState::TryFinalize() {
     try {
         if (!IsCompleted()) return false;
-    } catch (...) {   // the predicate failed: that is for those who wait
+    } catch (...) {   // the predicate's exception is rethrown in the waiting tasks
         error = std::current_exception();
         predicate = nullptr;
         isCompleted = true;
@@ -23,7 +30,7 @@ bool AwaiterState::TryFinalize() {
     return true;
 }
 
-// Awaiters that are created on the way are looked at too.
+// Awaiters created during the pass are polled in the same pass.
 void AwaiterProcessor::Update() {
     for (std::size_t i = 0; i < awaiters.size(); ++i)
         if (const auto awaiter = awaiters[i]; awaiter->TryFinalize()) awaiters[i] = nullptr;
@@ -35,13 +42,17 @@ AwaiterProcessor& AwaitersService::RegisterThreadHandler() {
     return *ownProcessor;
 }
 
-void AwaitersService::RegisterAwaiter(std::shared_ptr<AwaiterState> awaiter) {
+AwaiterProcessor& AwaitersService::ThreadHandler() {
     if (!ownProcessor) {
         std::ostringstream message;
         message << "we dont have awaiter processor for this thread" << std::this_thread::get_id();
         throw std::logic_error(message.str());
     }
-    ownProcessor->AddAwaiter(std::move(awaiter));
+    return *ownProcessor;
+}
+
+void AwaitersService::RegisterAwaiter(std::shared_ptr<AwaiterState> awaiter) {
+    ThreadHandler().AddAwaiter(std::move(awaiter));
 }
 
 Awaiter<> WaitForSeconds(float seconds) {

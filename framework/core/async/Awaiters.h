@@ -1,5 +1,5 @@
-// Waiting for something that another thread may complete. Whoever awaits an Awaiter goes on where it was created: on
-// that thread, when its awaiters are looked at next. The main thread does so in each frame of a world.
+// Waiting for something that another thread may complete. An awaiting task resumes on the thread that created the
+// Awaiter, at that thread's next poll. The main thread does so in each frame of a world.
 //
 //     const Awaiter<int> answer;   // whoever has a copy may call answer.Complete(42)
 //     const int number = co_await answer;
@@ -24,12 +24,12 @@ namespace VOSKFramework::Core {
 
 struct AwaiterState {
     virtual ~AwaiterState() = default;
-    bool IsCompleted() const { return isCompleted.load(std::memory_order_acquire) || (predicate && predicate()); }
-    bool TryFinalize();   // true when it is complete and everybody has gone on
+    bool IsCompleted() const;   // once true, it stays true, whatever the predicate says later
+    bool TryFinalize();         // if complete, resumes the waiting tasks and returns true
 
     std::function<bool()> predicate;   // completes it as well
     std::exception_ptr error;
-    std::atomic<bool> isCompleted = false;   // set last
+    mutable std::atomic<bool> isCompleted = false;   // set last
     foundation::Signal finish;
 };
 
@@ -45,12 +45,13 @@ private:
 
 struct AwaitersService {
     static AwaiterProcessor& RegisterThreadHandler();   // from then on the calling thread may create awaiters
+    static AwaiterProcessor& ThreadHandler();           // throws if the calling thread has not registered
     static void RegisterAwaiter(std::shared_ptr<AwaiterState> awaiter);
 };
 
 template <class T = void> class Awaiter {
     using Result = std::conditional_t<std::is_void_v<T>, std::monostate, T>;
-    struct State : AwaiterState {
+    struct SharedState : AwaiterState {
         std::optional<Result> result;
     };
 
@@ -62,7 +63,7 @@ public:
         state->predicate = std::move(predicate);
     }
 
-    // One of these two, once, from any thread.
+    // Call Complete or ThrowException once, from any thread.
     void Complete(Result result = {}) const {
         state->result = std::move(result);
         state->isCompleted.store(true, std::memory_order_release);
@@ -77,25 +78,25 @@ public:
 
     auto operator co_await() const {
         struct Waiter : foundation::Signal::Wait {
-            explicit Waiter(std::shared_ptr<State> state) : Wait(state->finish), state(std::move(state)) {}
+            explicit Waiter(std::shared_ptr<SharedState> state) : Wait(state->finish), state(std::move(state)) {}
             bool await_ready() const { return state->IsCompleted(); }
             T await_resume() const { return ResultOf(*state); }
-            std::shared_ptr<State> state;
+            std::shared_ptr<SharedState> state;
         };
         return Waiter(state);
     }
 
 private:
-    static T ResultOf(const State& state) {
+    static T ResultOf(const SharedState& state) {
         if (state.error) std::rethrow_exception(state.error);
         if (!state.IsCompleted()) throw std::logic_error("this awaiter has no result yet");
         if constexpr (!std::is_void_v<T>) return *state.result;
     }
 
-    std::shared_ptr<State> state = std::make_shared<State>();
+    std::shared_ptr<SharedState> state = std::make_shared<SharedState>();
 };
 
-// These are looked at each time, not woken up.
+// These awaiters poll their predicate each frame.
 inline Awaiter<> WaitUntil(std::function<bool()> predicate) { return Awaiter<>(std::move(predicate)); }
 inline Awaiter<> WaitWhile(std::function<bool()> predicate) { return Awaiter<>(std::not_fn(std::move(predicate))); }
 Awaiter<> WaitForSeconds(float seconds);   // by the clock on the wall, also while the game is paused

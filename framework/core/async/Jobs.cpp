@@ -4,7 +4,7 @@
 
 namespace VOSKFramework::Core {
 
-// An error ends the job. It goes to those who wait, or to the log when nobody does.
+// An exception ends the job. It is rethrown in the awaiting tasks, or logged if there are none.
 void JobRun::Step() {
     try {
         if (!isAborted && !IsComplete()) return Run();
@@ -14,6 +14,7 @@ void JobRun::Step() {
     }
     isFinished = true;
     finish.Raise();
+    if (!error) foundation::Log::Guard("a job", [this] { NotifyComplete(); });
 }
 
 std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {

@@ -3,9 +3,10 @@
 //     struct Wait { float RemainingTime; void Run(); bool IsComplete() const; };
 //     co_await RunJob(Wait{0.5f}, *Owner->World);   // goes on within that world's update
 //
-// Who keeps what RunJob gives can end the job early. What the job throws reaches whoever waits for it.
+// The run that RunJob returns can abort the job. An exception from the job reaches the awaiting task.
 #pragma once
 
+#include "foundation/Event.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/collections/ConcurrentQueue.h"
@@ -35,6 +36,7 @@ public:
 protected:
     virtual void Run() = 0;
     virtual bool IsComplete() const = 0;
+    virtual void NotifyComplete() = 0;
 
     class Waiter : public foundation::Signal::Wait {
     public:
@@ -66,6 +68,7 @@ template <IVoskJob T> class VOSKJobRun final : public JobRun {
 public:
     explicit VOSKJobRun(T job) : Job(std::move(job)) {}
     T Job;
+    foundation::Event<const JobResult<T>&> OnComplete;   // after the awaiting tasks have resumed; not after an error
 
     friend auto operator co_await(foundation::Ref<VOSKJobRun> run) {
         struct TypedWaiter : Waiter {
@@ -82,6 +85,7 @@ public:
 private:
     void Run() override { Job.Run(); }
     bool IsComplete() const override { return Job.IsComplete(); }
+    void NotifyComplete() override { OnComplete.Invoke(JobResult<T>{IsAborted(), Job}); }
 };
 
 // The jobs of one world, and what other threads want done on the main one.
@@ -108,12 +112,14 @@ template <IVoskJob T> foundation::Ref<VOSKJobRun<T>> RunJob(T job, World& world 
     return world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteJob(std::move(job));
 }
 
-// Until the entity holds a T, or no longer does. Either is over when the entity is gone.
+/// [VOSK, Job] A job that completes when the entity holds a T, or has ended.
 template <class T> struct WaitFor {
     AliveEntity Entity;
     void Run() {}
     bool IsComplete() const { return !Entity.IsAlive() || Entity.Entity->template ContainsMask<T>(); }
 };
+
+/// [VOSK, Job] A job that completes when the entity no longer holds a T, or has ended.
 template <class T> struct WaitRemove {
     AliveEntity Entity;
     void Run() {}

@@ -1,4 +1,4 @@
-// What lists and maps are often asked for: a pick by chance, and additions and removals with a condition.
+// Helpers for lists and maps: random picks, and conditional additions and removals.
 // A list is a vector or a VOSKList.
 #pragma once
 
@@ -31,7 +31,7 @@ template <class List> int GetRandomIndex(const List& list) {
     return foundation::Random::Range(0, static_cast<int>(std::size(list)));
 }
 
-// Takes whatever can be walked.
+// Accepts any range.
 template <class Sequence> auto GetRandomElement(const Sequence& sequence) {
     int count = 0;
     for ([[maybe_unused]] const auto& element : sequence) ++count;

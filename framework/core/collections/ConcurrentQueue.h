@@ -45,7 +45,7 @@ public:
 private:
     mutable std::mutex mutex;
     std::deque<T> items;
-    std::atomic<int> count = 0;   // asked for in every frame, which needs no lock
+    std::atomic<int> count = 0;   // read every frame without taking the lock
 };
 
 }   // namespace VOSKFramework::Core

@@ -8,11 +8,12 @@
 
 namespace VOSKFramework::Core {
 
+/// [VOSK, Helpers] Queues removals from a list that is being iterated, until ProcessRemoving applies them.
 template <class T> class Remover {
 public:
     explicit Remover(VOSKList<T>& list) : list(list) {}
 
-    void Add(T removed) { queue.push_back(std::move(removed)); }   // to what is to be removed
+    void Add(T removed) { queue.push_back(std::move(removed)); }   // queues a removal
     void ProcessRemoving() {
         for (const T& removed : queue) list.Remove(removed);
         queue.clear();
@@ -23,6 +24,7 @@ private:
     std::vector<T> queue;
 };
 
+/// [VOSK, Helpers] Queues additions and removals for a list that is being iterated, until Process applies them.
 template <class T> class AddAndRemoveHelper {
 public:
     explicit AddAndRemoveHelper(VOSKList<T>& list) : list(list), remover(list) {}

@@ -30,7 +30,7 @@ private:
     Collection contained;
 };
 
-// Makes an object when it has none to give. What is put back is handed out again as it is.
+/// [VOSK, Helpers] A thread-safe pool that creates an object when it is empty. Returned objects are not reset.
 template <class T> class ObjectPool final : public ProducerConsumerCollectionBase<T> {
     using Base = ProducerConsumerCollectionBase<T>;
 

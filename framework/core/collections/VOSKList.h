@@ -1,6 +1,6 @@
-// The framework's list: a vector that can also remove an element by moving the last one into its place, and whose walk
-// stands changes. It goes by index and asks for the count at each step, so it visits what is added meanwhile.
-// An index that isn't there throws.
+// The framework's list: a vector that can also remove an element by moving the last one into its place, and may be
+// changed while it is iterated. It goes by index and asks for the count at each step, so it visits what is added
+// meanwhile. An index that isn't there throws.
 #pragma once
 
 #include "framework/core/collections/ArrayHelpers.h"

@@ -1,4 +1,4 @@
-// What a query returns that collects many things: an array borrowed from a shared pool, so that a steady frame
+// The result of a collecting query: an array borrowed from a shared pool, so that a steady frame
 // allocates nothing. It goes back when its holder is done, by Release or at the end of the scope.
 #pragma once
 
@@ -64,7 +64,7 @@ public:
 private:
     VOSKPooledArray() = default;
 
-    // One pool a thread needs no lock, and an array may go home to another one.
+    // Each thread has its own pool, so no lock is needed. An array may be returned on another thread.
     static std::vector<std::vector<T>>& Spare() {
         static thread_local std::vector<std::vector<T>> spare;
         return spare;

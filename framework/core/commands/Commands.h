@@ -46,7 +46,7 @@ public:
     virtual void CommandReact(const T& command) = 0;
 
     static void Follow(Moment moment, IReactCommand& self,
-                       BaseSystem& system) {   // an unbound system leaves all at once
+                       BaseSystem& system) {   // Unbind removes all of a system's listeners at once
         if (moment == Moment::Bind) detail::ListenToOwner(detail::messageNumber<T>, system, &self);
     }
 };

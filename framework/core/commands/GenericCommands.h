@@ -8,7 +8,8 @@
 
 namespace VOSKFramework::Core {
 
-// Sent by whoever has handled a command, to those who come after him.
+/// [VOSK, Helpers, Global] we use this command when we need send universal context or build chain of commands, we can
+/// send inside this command other command
 template <class T> struct AfterCommand {
     T Value;
 };
@@ -39,7 +40,7 @@ template <class T> void RemoveComponentReactGlobal(T& component) {
     component.Owner->World->Command(RemoveComponentReactGlobalCommand<T>{&component});
 }
 
-// The same for whatever implements T, normally an interface of several component types. For others nothing is sent.
+// Commands for components that implement T, normally a shared interface. Nothing is sent for other components.
 template <class T> struct ComponentReactByTypeCommand {
     T* Value = nullptr;
 };

@@ -9,10 +9,11 @@
 
 namespace Components {
 
+/// [VOSK, Holder] Caches one entity for each container, so that callers share it instead of building their own.
 class CachedEntitiesGlobalHolderComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
-    Entity* TryGetEntity(std::int32_t containerIndex) const;   // null also when it has ended
-    Entity& AddEntityToCache(Entity& entity);                  // by the container that it was filled from
+    Entity* TryGetEntity(std::int32_t containerIndex) const;   // null if not cached or ended
+    Entity& AddEntityToCache(Entity& entity);                  // keyed by its container
     Entity& GetOrAddEntityToCache(std::int32_t containerIndex, const std::function<Entity&()>& create);
     void Dispose() override { cachedEntities.clear(); }
 

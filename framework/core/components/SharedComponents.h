@@ -8,43 +8,51 @@
 
 namespace Components {
 
+/// [Tag, GameLogic] Marks the entity that carries the global systems and settings of the game.
 class GameLogicTagComponent final : public BaseComponent, public IWorldSingleComponent {};
+
+/// [Tag, Player] Marks the entity that carries the progress and resources of the player.
 class PlayerTagComponent final : public BaseComponent, public IWorldSingleComponent {};
+
+/// [Tag, NPC] Marks a character that the player does not control, for filters and graphs.
 class NPCTagComponent final : public BaseComponent {};
 class NetworkEntityTagComponent final : public BaseComponent {};
 
 class IItemTagComponent {};
 class ItemTagComponent final : public BaseComponent, public IItemTagComponent {};
 
-// A unit that has died and is still there.
+/// [Tag, Character] Marks a unit that has died but not ended yet; IsAliveAndNotDead tests for it.
 class IsDeadTagComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     int FrameToDeath = 3;
 };
 
-// The application is quitting: whoever ends from now on need not put anything back into a pool.
+/// [Tag, Application] Present while the application quits: dispose hooks then skip returning views to pools.
 class OnApplicationQuitTagComponent final : public BaseComponent, public IWorldSingleComponent {};
 
+/// [VOSK, Name] The name shown to the player: a localisation key, and the text to use without a translation.
 class NameComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     std::string LocalizationKey, DefaultName;
 };
 
+/// [VOSK, Text] A text shown to the player: a localisation key, and the text to use without a translation.
 class TextComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     std::string LocalizationKey, DefaultText;
 };
 
+/// [VOSK, Config] The version of the application as one number, set in designer data.
 class AppVersionComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     int Version = 101;
 };
 
-// Held while visual scenarios run on its entity. The last one to end takes it off.
+/// [VOSK, Visual] Counts the visual scenarios that run on its entity; the last one to finish removes it.
 class VisualLocalLockComponent final : public BaseComponent {
 public:
     void AddLock() { ++LockCount; }
@@ -53,7 +61,7 @@ public:
     int LockCount = 0;
 };
 
-// The container that the entity was filled from.
+/// [VOSK, Containers] Names the container that the entity was filled from, for lookups and error messages.
 class ActorContainerID final : public BaseComponent {
 public:
     static FieldTable Fields();

@@ -8,6 +8,7 @@
 
 namespace Components {
 
+/// [VOSK, Timers] The countdowns of an entity by identifier; TimersGlobalSystem advances them in game time.
 class TimersHolderComponent final : public BaseComponent {
 public:
     void AddTimer(std::int32_t id, float seconds) { timers[id] = seconds; }   // starts it anew when there is one
@@ -22,11 +23,13 @@ private:
     std::unordered_map<std::int32_t, float> timers;
 };
 
+/// [VOSK, Time] A source of frame time, for code that should not read the clock directly.
 class ITimeProvider {
 public:
     virtual float DeltaTime() const = 0;
 };
 
+/// [VOSK, Time, Provider] The world's time provider: it reports the frame time of the game clock.
 class TimeProviderComponent final : public BaseComponent, public IWorldSingleComponent, public ITimeProvider {
 public:
     float DeltaTime() const override;

@@ -9,13 +9,14 @@
 
 namespace Commands {
 
-// A counter has changed.
+/// [VOSK, Counters] Sent by a reactive counter to its entity on each change, with the old and new value.
 template <class T> struct DiffCounterCommand {
     std::int32_t Id = 0;
     T Value{}, PreviousValue{}, MaxValue{};
 };
 
-// On behalf of the owner. When unique, only if the counter has no modifier with this GUID.
+/// [Counters, Modifiers] Asks CountersHolderSystem to add a modifier to one counter on behalf of Owner.
+/// If IsUnique, a counter that already has a modifier with this GUID is left alone.
 template <class T> struct AddCounterModifierCommand {
     std::int32_t Id = 0;
     foundation::Guid Owner;
@@ -23,7 +24,7 @@ template <class T> struct AddCounterModifierCommand {
     bool IsUnique = false;
 };
 
-// To all counters with this sub id.
+/// [Counters, Modifiers] Asks CountersHolderSystem to add a modifier to every counter with this sub id.
 template <class T> struct AddCounterModifierBySubIDCommand {
     std::int32_t Id = 0;
     foundation::Guid Owner;
@@ -31,6 +32,7 @@ template <class T> struct AddCounterModifierBySubIDCommand {
     bool IsUnique = false;
 };
 
+/// [Counters, Modifiers] Asks CountersHolderSystem to remove a modifier that Owner added to a counter.
 template <class T> struct RemoveCounterModifierCommand {
     std::int32_t Id = 0;
     foundation::Guid Owner;

@@ -42,12 +42,15 @@ extern template class ModifiableCounterComponent<ModifiersFloatContainer>;
 extern template class ModifiableCounterComponent<BaseValueModifiersFloatContainer>;
 extern template class ModifiableCounterComponent<ModifiersIntContainer>;
 
+/// [VOSK, Counters] Base of float stats such as health and speed: each modifier works on the previous result.
 class ModifiableFloatCounterComponent : public ModifiableCounterComponent<ModifiersFloatContainer>,
                                         public IPoolableComponent {};
 
+/// [VOSK, Counters] Base of float stats whose modifiers are each measured on the base value.
 class ModifiableFloatOnBaseValueCounterComponent : public ModifiableCounterComponent<BaseValueModifiersFloatContainer>,
                                                    public IPoolableComponent {};
 
+/// [VOSK, Counters] Base of whole-number stats that take modifiers.
 class ModifiableIntCounterComponent : public ModifiableCounterComponent<ModifiersIntContainer>, public IBaseValue<int> {
 public:
     int GetBaseValue() const final { return SetupValue(); }
@@ -74,7 +77,7 @@ extern template class SimpleCounterBaseComponent<int>;
 using SimpleFloatCounterBaseComponent = SimpleCounterBaseComponent<float>;
 using SimpleIntCounterBaseComponent = SimpleCounterBaseComponent<int>;
 
-// Announces each change before it is made: who hears of it still reads the old value.
+// Announces each change before making it, so listeners still read the old value.
 class SimpleIntCounterWithDiffBaseComponent : public SimpleIntCounterBaseComponent {
 public:
     void ChangeValue(int change) final;

@@ -1,4 +1,4 @@
-// Counters that are no components. Plain ones hold a number and nothing else.
+// Counters that are not components. Plain ones hold a number and nothing else.
 //
 // A modifiable one has a maximum, which is its base value with all modifiers, and a current value, which keeps its
 // share of the maximum when modifiers come and go: a full health bar stays full, a half-spent one stays half full. Only
@@ -81,7 +81,7 @@ protected:
     }
     void ClearModifiers() { modifiers.Clear(); }
 
-    // The value is another one, or a modifier may have come or gone.
+    // Called when the value changed, or a modifier may have been added or removed.
     virtual void Changed(T /*previousValue*/) {}
 
 private:
@@ -129,6 +129,8 @@ private:
 };
 using ModifiableFloatCounter = ModifiableCounter<ModifiersFloatContainer>;
 using ModifiableIntCounter = ModifiableCounter<ModifiersIntContainer>;
+
+/// [VOSK, Counters] A modifiable float counter that needs no component type of its own.
 template <class Container> using ModifiableFloatCounterGeneric = ModifiableCounter<Container>;
 
 // A link in a chain of counters. It owns neither its counter nor the links beside it.

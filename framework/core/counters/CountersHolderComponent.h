@@ -8,16 +8,20 @@
 
 #include <cstdint>
 #include <optional>
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
 namespace Components {
 
+/// [VOSK, Counters, Holder] Finds the counters of an entity by id, for graphs, upgrades and modifier commands.
 class CountersHolderComponent final : public BaseComponent,
                                       public IPoolableComponent,
                                       public IBeforeSerializationComponent,
                                       public IAfterSerializationComponent {
 public:
+    static constexpr std::string_view RequiredAtContainer[] = {"CountersHolderSystem"};
+
     using CounterRef = foundation::InterfaceRef<ICounter<>>;
 
     // Null when there is none, or one of another kind: GetCounter<ICounter<float>>(Identifiers::Damage)
@@ -36,12 +40,12 @@ public:
     ICounter<int>& GetOrAddIntCounter(std::int32_t id);
 
     void AddCounter(CounterRef counter);        // an id that is taken keeps its counter
-    void SetOrAddCounter(CounterRef counter);   // then that one gets the value; it must be the same kind of number
+    void SetOrAddCounter(CounterRef counter);   // an existing counter gets the value; its number type must match
     void RemoveCounter(const ICounter<>& counter) { RemoveCounter(counter.Id()); }
     void RemoveCounter(std::int32_t id);
-    void ResetCounters();   // takes the modifiers off those that can have some
+    void ResetCounters();   // removes the modifiers of all modifiable counters
 
-    // In the order in which they came. The visitor may add and remove counters.
+    // Visits counters in order of addition. The visitor may add and remove counters.
     template <class Visit> void ForEachCounter(Visit visit) const {
         const auto all = counters;
         for (const Entry& entry : all) visit(*entry.Counter);
@@ -54,7 +58,7 @@ public:
 
 private:
     struct Entry {
-        std::int32_t Id = 0;   // as it was when the counter came
+        std::int32_t Id = 0;   // recorded when the counter was added
         CounterRef Counter;
     };
 
@@ -66,7 +70,7 @@ private:
     std::vector<CounterRef> countersToSave;
 };
 
-// Values of counters that strategies remember, by counter id.
+/// [Counters, Strategy] Counter values that graph nodes store by counter id, to read them again later.
 class CacheCounterValuesComponent final : public BaseComponent {
 public:
     void Dispose() override { Values.clear(); }

@@ -9,6 +9,7 @@
 
 namespace Systems {
 
+/// [VOSK, Counters] Registers the counter components in the holder and applies modifier commands to them.
 class CountersHolderSystem final
     : public SystemOf<
           CountersHolderSystem, BaseSystem,   //

@@ -10,9 +10,9 @@ namespace VOSKFramework::Core {
 
 template <class T> class ReactiveValue;
 
-template <class T = void> class ICounter;   // of floats or ints; without either it is any counter
+template <class T = void> class ICounter;   // T is float or int; the default stands for any counter
 
-// The counters' interfaces meet again in one type: hence the virtual bases.
+// One counter implements several of these interfaces, so the bases are virtual.
 template <> class ICounter<void> {
 public:
     virtual std::int32_t Id() const = 0;
@@ -29,7 +29,7 @@ class ICostCounter : public virtual ICounter<int> {};   // a price, named like t
 
 class ISubCounter : public virtual ICounter<> {
 public:
-    virtual std::int32_t SubId() const = 0;   // under which several counters are addressed together
+    virtual std::int32_t SubId() const = 0;   // a group id that addresses several counters
 };
 
 template <class T> class IBaseValue : public virtual ICounter<T> {

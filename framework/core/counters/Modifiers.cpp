@@ -12,7 +12,7 @@ namespace {
 template <class T> T Result(T value, T parameter, ModifierCalculationType calculation, ModifierValueType type) {
     const bool isPercent = type == ModifierValueType::Percent;
     if (!isPercent && type != ModifierValueType::Value) return -1;
-    const T onePercent = value / 100;   // of an int below 100 it is 0
+    const T onePercent = value / 100;   // one percent of an int below 100 is 0
     const T operand = isPercent ? Product(onePercent, parameter) : parameter;
     switch (calculation) {
         case ModifierCalculationType::Add:

@@ -2,6 +2,7 @@
 // percent. All who use it share the one object, and know it by its GUID.
 #pragma once
 
+#include "foundation/FieldTable.h"
 #include "foundation/Guid.h"
 #include "foundation/Ref.h"
 
@@ -9,10 +10,6 @@
 #include <functional>
 #include <string_view>
 #include <utility>
-
-namespace foundation {
-template <class E> struct EnumNames;
-}
 
 namespace VOSKFramework::Core {
 
@@ -26,11 +23,11 @@ struct ModifiersCalculation {
     static int GetResult(int modifiedValue, int parametr, ModifierCalculationType, ModifierValueType);
 };
 
-template <class T = void> class IModifier;   // of a float or an int; without either it is any modifier
+template <class T = void> class IModifier;   // T is float or int; the default stands for any modifier
 
 template <> class IModifier<void> : public foundation::Counted {
 public:
-    virtual std::int32_t ModifierID() const = 0;   // of the asset that it comes from
+    virtual std::int32_t ModifierID() const = 0;   // id of the asset that it comes from
     virtual const foundation::Guid& ModifierGuid() const = 0;
     virtual ModifierCalculationType GetCalculationType() const = 0;
     virtual ModifierValueType GetModifierType() const = 0;
@@ -42,7 +39,7 @@ public:
     virtual void Modify(T& currentMod) const = 0;
 };
 
-// Its calculation; throws when there is no modifier, or when the calculation is none of the four.
+// The modifier's calculation type; throws when there is no modifier, or when the calculation is none of the four.
 ModifierCalculationType CheckedKind(const IModifier<>* modifier);
 
 template <class T> class BaseModifier : public IModifier<T> {

@@ -1,4 +1,4 @@
-// The modifiers of one number, each with the party that attached it, and what they make of a base value.
+// The modifiers of one number, each with the owner that added it, and what they make of a base value.
 //
 // They stand and apply by kind of calculation: first all that add, then those that subtract, multiply and divide.
 // Within a kind they keep the order in which they came.
@@ -19,7 +19,7 @@ namespace VOSKFramework::Core {
 template <class T> struct OwnerModifier {
     foundation::Guid ModifiersOwner;
     foundation::Ref<T> Modifier;
-    ModifierCalculationType Kind;   // as it was when it came: a modifier may change
+    ModifierCalculationType Kind;   // recorded when added, since a modifier may change
 };
 
 // T is the type of modifier.
@@ -37,7 +37,7 @@ public:
         modifiers.insert(std::ranges::upper_bound(modifiers, kind, {}, &Entry::Kind), Entry{owner, modifier, kind});
         isDirty = true;
     }
-    // What this party has attached with the modifier's GUID. With `unique` only the first.
+    // Removes this owner's entries with the modifier's GUID; if `unique`, only the first.
     void RemoveModifier(foundation::Guid owner, const foundation::Ref<T>& modifier, bool unique = false) {
         const T* const object = modifier.get();
         Remove(unique, [owner, object, kind = CheckedKind(object), guid = object->ModifierGuid()](const Entry& entry) {
@@ -45,10 +45,10 @@ public:
                    (entry.Kind == kind || entry.Modifier == object);
         });
     }
-    void RemoveModifier(foundation::Guid modifierOwner) {   // all that this party has attached
+    void RemoveModifier(foundation::Guid modifierOwner) {   // removes all modifiers of this owner
         Remove(false, [&](const Entry& entry) { return entry.ModifiersOwner == modifierOwner; });
     }
-    void Clear() { modifiers.clear(); }   // the last result stays until something else changes
+    void Clear() { modifiers.clear(); }   // keeps the cached result until the next change
 
 protected:
     // With `unique` only the first match of each kind goes.
@@ -63,7 +63,7 @@ protected:
     }
 
     std::vector<Entry> modifiers;
-    mutable bool isDirty = false;   // the last result no longer holds
+    mutable bool isDirty = false;   // the cached result is stale
 };
 
 // The base value with all modifiers. It is calculated again only when it is asked for after a change.
@@ -80,9 +80,9 @@ public:
     T GetForceCalculatedValue();
     virtual T GetCalculatedValue(T value) const;   // another value with the same modifiers
 
-    // Not when there is one of the same kind with this GUID.
+    // Adds nothing if a modifier of the same kind has this GUID.
     void AddUniqueModifier(foundation::Guid owner, const foundation::Ref<IModifier<T>>& modifier);
-    // Whoever has attached them. With `unique` only the first of each kind.
+    // Removes matches of any owner; if `unique`, only the first of each kind.
     using ModifiersStack<IModifier<T>>::RemoveModifier;
     void RemoveModifier(foundation::Guid modifierGuid, bool unique);
     void RemoveModifier(std::int32_t modifierId, bool unique);

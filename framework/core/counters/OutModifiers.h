@@ -13,7 +13,7 @@ template <class T, class U> class OutModifiersContainer : public ModifiersStack<
 public:
     using Entry = OwnerModifier<T>;
 
-    // Not when there is one of the same kind from this owner, or with this GUID.
+    // Adds nothing if a modifier of the same kind has this owner or this GUID.
     void AddUniqueModifier(const foundation::Guid& owner, const foundation::Ref<T>& modifier) {
         const auto kind = CheckedKind(modifier.get());
         const bool isPresent = std::ranges::any_of(this->modifiers, [&](const Entry& entry) {
@@ -28,7 +28,7 @@ public:
         this->isDirty = true;
     }
 
-    // The last value and its result are kept.
+    // The last input and its result are cached.
     void GetCalculatedValue(U& value) {
         if (this->isDirty || value != previousIncomingValue) {
             previousIncomingValue = calculatedValue = value;
@@ -46,7 +46,7 @@ private:
 
 namespace Components {
 
-// Such modifiers by key, on an entity.
+// A component that holds out-modifiers by key.
 class OutModifiersFloatHolderComponent : public BaseComponent, public IOutCompositeModifier<float> {
 public:
     using ModifierRef = Ref<IModifier<float>>;
@@ -58,7 +58,7 @@ public:
     void Reset() override;
 
 protected:
-    OutModifiersFloatHolderComponent() = default;   // a base
+    OutModifiersFloatHolderComponent() = default;   // only for subclasses
 
 private:
     std::map<std::int32_t, OutModifiersContainer<IModifier<float>, float>> outModifiers;

@@ -1,8 +1,8 @@
-// A value that tells its subscribers when it becomes another one. What they throw reaches whoever has changed it.
+// A value that notifies its subscribers when it changes. Their exceptions reach the caller of the setter.
 #pragma once
 
 #include "foundation/Event.h"
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 
 #include <functional>
 #include <utility>
@@ -66,6 +66,6 @@ template <class T> struct foundation::ValueCodec<VOSKFramework::Core::ReactiveVa
         ReadValue(json, read, where);
         value.CurrentValue(std::move(read));
     }
-    static Json Write(const Value& value) { return WriteValue(value.CurrentValue()); }
+    static T Write(const Value& value) { return value.CurrentValue(); }
     static void Copy(const Value& from, Value& to) { to.CurrentValue(from.CurrentValue()); }
 };

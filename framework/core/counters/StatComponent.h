@@ -22,7 +22,7 @@ public:
     float ShowCurrentValue() const { return Value(); }
 
 protected:
-    StatComponent() = default;   // a base
+    StatComponent() = default;   // only for subclasses
 
     float startValue = 10;
 

@@ -74,7 +74,7 @@ glm::quat QuaternionExtensions::Quaternion(glm::vec3 eulerAngles) {
 }
 
 glm::vec3 QuaternionExtensions::ToEulerRad(const glm::quat& q) {
-    const float pitch = q.x * q.w - q.y * q.z;   // half its sine, for a unit quaternion
+    const float pitch = q.x * q.w - q.y * q.z;   // half the sine of the pitch, for a unit quaternion
     const float steep = 0.4995f * glm::dot(q, q);
     glm::vec3 angles;
     if (std::abs(pitch) > steep)   // straight up or down, where yaw and roll are one

@@ -53,7 +53,7 @@ using Helpers::QuaternionExtensions::Quaternion;
 using Helpers::QuaternionExtensions::Rotate;
 
 int ToMilliseconds(float seconds);   // the smallest number when they don't fit
-float Avg(glm::vec3 v);              // of the absolute values
+float Avg(glm::vec3 v);              // mean of the absolute values
 
 // These throw when the vector is too short.
 glm::vec2 Normalized(glm::vec2 v);

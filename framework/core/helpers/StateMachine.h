@@ -17,6 +17,7 @@ namespace VOSKFramework::Core {
 
 class StateMachine;
 
+/// [VOSK, FSM] Base of one state of a StateMachine, with hooks for entering, updating and leaving it.
 class BaseFSMState {
 public:
     BaseFSMState(StateMachine& stateMachine, int nextStateID) : NextStateID(nextStateID), stateMachine(stateMachine) {}
@@ -44,6 +45,7 @@ public:
     virtual bool IsReady() const = 0;
 };
 
+/// [VOSK, FSM] Runs one state of an entity at a time; a change of state takes effect at the next update.
 class StateMachine final : public IUpdatable {
 public:
     explicit StateMachine(Entity& owner, bool isUpdatedByHand = false);

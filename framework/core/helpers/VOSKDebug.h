@@ -1,4 +1,4 @@
-// The way to the log for the framework and the game. Start-up installs a dispatcher that adds the frame's number; until
+// The logging calls of the framework and the game. Start-up installs a dispatcher that adds the frame's number; until
 // then each message is a plain line on the standard output.
 #pragma once
 

@@ -6,6 +6,7 @@
 
 namespace Systems {
 
+/// [VOSK] Polls the main thread's awaiters each frame and resumes the tasks whose wait is over.
 class AwaitersUpdateSystem final : public SystemOf<AwaitersUpdateSystem, BaseSystem, IUpdatable, IOnThreadStartInit> {
 public:
     void OnThreadStartInit() override { awaiterProcessor = &AwaitersService::RegisterThreadHandler(); }

@@ -1,5 +1,6 @@
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 
+#include "foundation/Log.h"
 #include "framework/core/RunhostPart.h"
 #include "framework/core/World.h"
 
@@ -20,8 +21,9 @@ void DestroyEntityWorldSystem::CommandGlobalReact(const DeleteActorCommand& comm
 }
 
 void DestroyEntityWorldSystem::PreFinishUpdate() {
-    for (std::size_t i = 0; i < entitiesForDelete.size(); ++i)   // whoever goes may take others along
-        if (IsAlive(entitiesForDelete[i])) entitiesForDelete[i]->VoskDestroy();
+    for (std::size_t i = 0; i < entitiesForDelete.size(); ++i)   // a dispose hook may queue further entities
+        if (Entity* const entity = entitiesForDelete[i].Get())
+            foundation::Log::Guard(entity->ID, [=] { entity->VoskDestroy(); });
     entitiesForDelete.clear();
 }
 

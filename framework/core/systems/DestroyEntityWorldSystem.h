@@ -1,6 +1,7 @@
 // Ends entities when the frame is over, so that they stay whole for everybody who runs later in the same frame.
 #pragma once
 
+#include "framework/core/Entity.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"
 
@@ -29,6 +30,9 @@ void VOSKDestroyEndOfFrame(Entity& entity);
 
 namespace Systems {
 
+/// [GameLogic] this system provides functionality for destroying entities in the end of frame
+/// [GameLogic] Эта система живет в самом мире, отвечает за то что после всех апдейтов вызовется эта система, и
+/// почистит ентити которые мы просим удалить
 class DestroyEntityWorldSystem final
     : public SystemOf<DestroyEntityWorldSystem, BaseSystem, IPreFinishUpdatable,
                       IReactGlobalCommand<DestroyEntityWorldCommand>, IReactGlobalCommand<DeleteActorCommand>> {
@@ -38,7 +42,7 @@ public:
     void PreFinishUpdate() override;
 
 private:
-    std::vector<Entity*> entitiesForDelete;
+    std::vector<AliveEntity> entitiesForDelete;
 };
 
 }   // namespace Systems

@@ -1,5 +1,6 @@
 #include "framework/core/systems/RemoveComponentWorldSystem.h"
 
+#include "foundation/Log.h"
 #include "framework/core/World.h"
 
 namespace Systems {
@@ -12,16 +13,20 @@ void RemoveComponentWorldSystem::CommandGlobalReact(const AddVoskComponentWorldC
     componentsToAdd.push_back(command);
 }
 
-// Hooks of the components may ask for more of either.
+// Component hooks may queue further requests. A request that throws is logged, and the others still run.
 void RemoveComponentWorldSystem::PreFinishUpdate() {
     for (std::size_t i = 0; i < componentsForRemove.size(); ++i) {
         const Ref<BaseComponent> component = componentsForRemove[i];
-        if (IsAlive(component.get())) component->Owner->RemoveComponent(component->GetTypeHashCode());
+        if (IsAlive(component.get()))
+            foundation::Log::Guard(component->Owner->ID,
+                                   [&] { component->Owner->RemoveComponent(component->GetTypeHashCode()); });
     }
     componentsForRemove.clear();
     for (std::size_t i = 0; i < componentsToAdd.size(); ++i) {
         const AddVoskComponentWorldCommand command = componentsToAdd[i];
-        if (command.Component && command.Entity.IsAlive()) command.Entity.Entity->AddComponent(command.Component);
+        Entity* const entity = command.Entity.Get();
+        if (command.Component && entity)
+            foundation::Log::Guard(entity->ID, [&] { entity->AddComponent(command.Component); });
     }
     componentsToAdd.clear();
 }

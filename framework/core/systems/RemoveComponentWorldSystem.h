@@ -22,6 +22,7 @@ struct AddVoskComponentWorldCommand {
 
 namespace Systems {
 
+/// [VOSK, GameLogic] Applies deferred component removals, then additions, after all updates of the frame.
 class RemoveComponentWorldSystem final : public SystemOf<RemoveComponentWorldSystem, BaseSystem, IPreFinishUpdatable,
                                                          IReactGlobalCommand<RemoveVoskComponentWorldCommand>,
                                                          IReactGlobalCommand<AddVoskComponentWorldCommand>> {

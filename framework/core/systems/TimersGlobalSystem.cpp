@@ -9,8 +9,9 @@ namespace Systems {
 void TimersGlobalSystem::InitSystem() { filter = &Owner->World->GetFilter<TimersHolderComponent>(); }
 
 void TimersGlobalSystem::PriorityUpdateLocal() {
-    for (Entity& entity : *filter)
-        entity.GetComponent<TimersHolderComponent>()->UpdateAllTimers(foundation::Clock::DeltaTime());
+    for (Entity& entity : *filter)   // the filter learns of a removed holder only at the end of the frame
+        if (auto* const timers = entity.GetComponent<TimersHolderComponent>())
+            timers->UpdateAllTimers(foundation::Clock::DeltaTime());
 }
 
 }   // namespace Systems

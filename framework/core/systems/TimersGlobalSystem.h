@@ -8,6 +8,7 @@ class EntitiesFilter;
 
 namespace Systems {
 
+/// [VOSK, Timers] Advances every TimersHolderComponent of its world before the ordinary updates run.
 class TimersGlobalSystem final : public SystemOf<TimersGlobalSystem, BaseSystem, IPriorityUpdatable> {
 public:
     void InitSystem() override;

@@ -6,8 +6,8 @@ namespace Systems {
 
 namespace {
 
-// A callback may add further ones, which are counted from the next frame on. One that is due has left its place empty
-// before it is called.
+// A callback may add commands, which count down from the next frame on. A due command is taken out of the list
+// before its callback runs.
 template <class Command, class Call> void CountDown(std::vector<Command>& commands, float deltaTime, Call call) {
     std::erase_if(commands, [](const Command& command) { return !command.CallBack; });
     for (std::size_t i = 0, end = commands.size(); i < end; ++i) {

@@ -13,6 +13,7 @@
 
 namespace Commands {
 
+/// [VOSK, Timers] Asks WaitingCommandsSystems to run a callback after Timer seconds of game time.
 struct WaitAndCallbackCommand {
     float Timer = 0;
     std::function<void()> CallBack;
@@ -22,15 +23,15 @@ struct WaitAndCallbackCommand {
     }
 };
 
-// The same for an entity: when that is gone, nothing is called.
+/// [VOSK, Timers] A delayed callback for an entity; it is dropped if the entity ends first.
 struct WaitAndEntityCallbackCommand {
     float Timer = 0;
     std::function<void(Entity&)> CallBack;
-    bool IsOnRun = false;   // it is not counted down without it
+    bool IsOnRun = false;   // the timer only runs while this is set
     AliveEntity CallBackWaiter;
 };
 
-// A global command that is kept until somebody says that its time has come.
+// A stored global command; NowYourTime sends it.
 class IWaitingCommand {
 public:
     virtual ~IWaitingCommand() = default;

@@ -6,7 +6,7 @@ namespace VOSKFramework::Core {
 
 #if defined(__SANITIZE_ADDRESS__) || __has_feature(address_sanitizer)
 
-// Here each use after the end is to be found, which needs memory that nobody else has got yet.
+// The sanitizer can only detect a use after free if memory is not reused.
 void* Recycled::operator new(std::size_t size) { return ::operator new(size); }
 void Recycled::operator delete(void* memory, std::size_t size) noexcept { ::operator delete(memory, size); }
 

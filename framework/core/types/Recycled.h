@@ -1,4 +1,4 @@
-// Counted objects whose memory the program keeps: components and systems come and go with every shot.
+// Reference-counted objects with pooled memory: components and systems come and go with every shot.
 // Only the memory is used again, never the object, so that a new one starts from its defaults.
 #pragma once
 

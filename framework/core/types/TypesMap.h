@@ -76,7 +76,7 @@ public:
 
     static const ComponentMaskAndIndex& GetComponentInfo(const BaseComponent& component);
 
-// The linker finds the records, not the compiler.
+// The records are resolved at link time, so that headers need not see the type lists.
 #pragma clang diagnostic push
 #pragma clang diagnostic ignored "-Wundefined-var-template"
     template <class T> static const ComponentMaskAndIndex& GetComponentInfo() { return ListedComponent<T>::info; }

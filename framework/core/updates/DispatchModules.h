@@ -1,4 +1,4 @@
-// Two more ways to have things called later. The framework makes neither of them: whoever makes one also ticks it, or
+// Two modules for deferred callbacks. The framework creates neither: the owner of a module ticks it, or
 // registers it for the updates of a world.
 #pragma once
 

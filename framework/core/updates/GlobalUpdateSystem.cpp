@@ -4,6 +4,7 @@
 #include "framework/core/async/Jobs.h"
 
 #include <algorithm>
+#include <iterator>
 
 namespace VOSKFramework::Core {
 
@@ -11,23 +12,32 @@ template <class T> void UpdateModule<T>::Register(T& updatable, Entity* owner, b
     if (!add && owner && owner->IsDisposed)
         isAnyOwnerGone = true;
     else if (!add)
-        removed.push_back(&updatable);
+        Unregister(updatable);
     else if constexpr (requires { updatable.Priority(); })
         added.emplace_back(&updatable, owner, updatable.Priority());
     else
         added.emplace_back(&updatable, owner, 0);
 }
 
-// Additions come first, so that whoever came and went in between is gone.
+// A registration that is still pending is cancelled at once, so `removed` only ever refers to `entries`.
+template <class T> void UpdateModule<T>::Unregister(T& updatable) {
+    const auto pending = std::ranges::find(added.rbegin(), added.rend(), &updatable, &Entry::updatable);
+    if (pending != added.rend())
+        added.erase(std::next(pending).base());
+    else
+        removed.push_back(&updatable);
+}
+
+// Removals come first: a newcomer may have the address of an updatable that was removed and freed.
 template <class T> void UpdateModule<T>::ApplyChanges() {
-    for (const Entry& entry : added)
-        entries.insert(std::ranges::upper_bound(entries, entry.Order(), {}, &Entry::Order), entry);
-    if (isAnyOwnerGone)
-        std::erase_if(entries, [](const Entry& entry) { return entry.owner.Entity && !entry.owner.IsAlive(); });
     for (const T* const updatable : removed) {
         const auto entry = std::ranges::find(entries, updatable, &Entry::updatable);
         if (entry != entries.end()) entries.erase(entry);
     }
+    for (const Entry& entry : added)
+        entries.insert(std::ranges::upper_bound(entries, entry.Order(), {}, &Entry::Order), entry);
+    if (isAnyOwnerGone)
+        std::erase_if(entries, [](const Entry& entry) { return entry.owner.Entity && !entry.owner.IsAlive(); });
     added.clear();
     removed.clear();
     isAnyOwnerGone = false;

@@ -18,7 +18,7 @@
 
 namespace VOSKFramework::Core {
 
-// Those who are called through one interface. Changes wait for the next tick, so a pass over them is a plain loop.
+// The updatables of one interface. Changes are deferred to the next tick, so a tick is a plain loop.
 template <class T> class UpdateModule {
 public:
     void Register(T& updatable, Entity* owner, bool add);
@@ -40,19 +40,21 @@ public:
     }
 
 private:
+    void Unregister(T& updatable);
+
     struct Entry {
         T* updatable;
-        AliveEntity owner;   // whoever has none is called every time, after the others
+        AliveEntity owner;   // entries without an owner always run, after the others
         int priority;
 
         auto Order() const { return std::pair(owner.Entity == nullptr, priority); }
     };
     std::vector<Entry> entries, added;
-    std::vector<T*> removed;   // they may be gone by now and are only compared
+    std::vector<T*> removed;   // possibly freed: only compared, never dereferenced
     bool isAnyOwnerGone = false;
 };
 
-// Hooks that run once, at Start, or at once when that has been.
+// Hooks that run once, at Start, or at once if Start has already run.
 template <class T> class StartModule {
 public:
     void Register(T& hook, bool add);
@@ -67,6 +69,7 @@ private:
 
 class ExecuteInUpdate;
 
+/// [VOSK, Global] Holds the update lists of one world; the game's controller ticks them in frame order.
 class GlobalUpdateSystem {
 public:
     GlobalUpdateSystem();

@@ -46,7 +46,8 @@ public:
     virtual void UpdateLateLocal() = 0;
 };
 
-// After the whole frame, before the world settles what it has changed: for whatever must not go while others still run.
+// After the whole frame, before the world settles what it has changed: for removals that must wait until all updates
+// have run.
 class IPreFinishUpdatable : public IRegisterUpdatable<IPreFinishUpdatable> {
 public:
     virtual void PreFinishUpdate() = 0;

@@ -11,7 +11,7 @@
 
 #include <stdexcept>
 
-using namespace VOSKFramework;
+namespace Runhost = VOSKFramework::Runhost;
 using foundation::FieldTable;
 
 template <> struct foundation::EnumNames<Runhost::InitActorMode> {
@@ -73,8 +73,8 @@ void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
 
 void Actor::Bind(Core::World& world) {
     entity = &world.GetEntityFromPool(Object().Name());
-    Entity()->GetOrAddComponent<ActorProviderComponent>().Actor = this;
-    Entity()->GetOrAddComponent<RunhostTransformComponent>();
+    Entity()->GetOrAddComponent<Components::ActorProviderComponent>().Actor = this;
+    Entity()->GetOrAddComponent<Components::RunhostTransformComponent>();
 }
 
 Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::World* world, bool isAdditive,
@@ -126,6 +126,8 @@ void Actor::RemoveActorToPool() {
     Dispose();
 }
 
-bool IsQuitting() { return Core::EntityManager::GetSingleComponent<OnApplicationQuitTagComponent>() != nullptr; }
+bool IsQuitting() {
+    return Core::EntityManager::GetSingleComponent<Components::OnApplicationQuitTagComponent>() != nullptr;
+}
 
 }   // namespace VOSKFramework::Runhost

@@ -22,7 +22,7 @@ Core::World& WorldOr(Core::World* world) { return world ? *world : Core::EntityM
 Core::Entity& GetEntity(const EntityContainer& container, Core::World* world, bool needInit) {
     Core::Entity& entity = Core::Entity::Get(WorldOr(world), container.Name());
     if (needInit) container.Init(entity);
-    entity.GetOrAddComponent<ActorContainerID>().ID = container.Name();
+    entity.GetOrAddComponent<Components::ActorContainerID>().ID = container.Name();
     return entity;
 }
 
@@ -65,7 +65,7 @@ Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* wor
 }
 
 Task<Actor*> GetActor(const Core::Entity& entity) {
-    const auto* const id = entity.GetComponent<ActorContainerID>();
+    const auto* const id = entity.GetComponent<Components::ActorContainerID>();
     if (!id) throw std::logic_error("no actor can be made, because we dont have actor container id " + entity.ID);
     co_return co_await GetActor(*co_await engine::Assets::Current().LoadLater<EntityContainer>(id->ID));
 }

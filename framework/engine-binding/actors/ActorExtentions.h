@@ -64,7 +64,7 @@ template <class... Except> void RemoveNotBaseComponents(const EntityContainer& c
     entity.ForEachComponent([&](Core::BaseComponent& component) {
         const bool isExcepted = (dynamic_cast<Except*>(&component) || ...);
         if (!isExcepted && !container.ContainsComponent(component.GetTypeHashCode()))
-            entity.World->Command(RemoveVoskComponentWorldCommand{&component});
+            entity.World->Command(Commands::RemoveVoskComponentWorldCommand{&component});
     });
 }
 

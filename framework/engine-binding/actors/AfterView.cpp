@@ -19,12 +19,12 @@ void ForEachPart(Core::Entity& entity, void (IInitAfterView::*call)()) {
 }   // namespace
 
 void AfterViewService::ProcessAfterView(Core::Entity& entity, engine::SceneObject& view) {
-    entity.AddComponent<ViewReadyTagComponent>().View = &view;
+    entity.AddComponent<Components::ViewReadyTagComponent>().View = &view;
     InitParts(entity);
 }
 
 void AfterViewService::ProcessReset(Core::Entity& entity) {
-    entity.RemoveComponent<ViewReadyTagComponent>();
+    entity.RemoveComponent<Components::ViewReadyTagComponent>();
     ResetParts(entity);
 }
 
@@ -32,7 +32,8 @@ void AfterViewService::InitParts(Core::Entity& entity) { ForEachPart(entity, &II
 void AfterViewService::ResetParts(Core::Entity& entity) { ForEachPart(entity, &IInitAfterView::Reset); }
 
 bool IsViewReady(const Core::Entity& entity) {
-    return entity.ContainsMask<ViewReadyTagComponent>() || !entity.ContainsMask<ViewReferenceGameObjectComponent>();
+    return entity.ContainsMask<Components::ViewReadyTagComponent>() ||
+           !entity.ContainsMask<Components::ViewReferenceGameObjectComponent>();
 }
 
 }   // namespace VOSKFramework::Runhost

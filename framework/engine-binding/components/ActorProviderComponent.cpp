@@ -5,7 +5,7 @@
 namespace VOSKFramework::Runhost {
 
 Actor* AsActor(const Core::Entity& entity) {
-    const auto* const provider = entity.GetComponent<ActorProviderComponent>();
+    const auto* const provider = entity.GetComponent<Components::ActorProviderComponent>();
     return provider ? provider->Actor.get() : nullptr;
 }
 

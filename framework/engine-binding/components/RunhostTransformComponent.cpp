@@ -28,7 +28,7 @@ void RunhostTransformComponent::ThrowEmpty() const {
 namespace VOSKFramework::Runhost {
 
 engine::Transform& GetTransform(const Core::Entity& entity) {
-    return entity.GetComponent<RunhostTransformComponent>()->Transform();
+    return entity.GetComponent<Components::RunhostTransformComponent>()->Transform();
 }
 const glm::vec3& GetPosition(const Core::Entity& entity) { return GetTransform(entity).Position(); }
 const glm::quat& GetRotation(const Core::Entity& entity) { return GetTransform(entity).Rotation(); }

@@ -9,7 +9,7 @@
 namespace VOSKFramework::Runhost {
 
 const engine::Prefab* ViewOf(const EntityContainer& container) {
-    const auto* const reference = container.GetComponent<ViewReferenceComponent>();
+    const auto* const reference = container.GetComponent<Components::ViewReferenceComponent>();
     return reference ? reference->ViewReference.get() : nullptr;
 }
 

@@ -1,5 +1,6 @@
 #include "framework/engine-binding/containers/BluePrints.h"
 
+#include "foundation/Fields.h"
 #include "framework/engine-binding/actors/IHaveActor.h"
 
 namespace VOSKFramework::Runhost {
@@ -70,7 +71,8 @@ void ComponentBluePrint::AddTo(Core::Entity& entity) const {
 
 namespace foundation {
 
-using namespace VOSKFramework;
+namespace Core = VOSKFramework::Core;
+namespace Runhost = VOSKFramework::Runhost;
 
 void ValueCodec<Runhost::ComponentBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
     const Runhost::TypedEntry entry(json, where);
@@ -86,6 +88,11 @@ Json ValueCodec<Runhost::ComponentBluePrint>::Write(const BluePrint& value) {
 void ValueCodec<Runhost::SystemBaseBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
     const Runhost::TypedEntry entry(json, where);
     value = BluePrint(entry.Known(Core::TypesMap::GetSystemInfo(HashOfName(entry.Type())), "system"));
+}
+
+Json ValueCodec<Runhost::TypedObject>::Write(const Runhost::TypedObject& value) {
+    if (!value.type) return {};
+    return {{"type", value.type->name}, {"values", WriteFields(value.type->whole(value.base), value.type->fields())}};
 }
 
 }   // namespace foundation

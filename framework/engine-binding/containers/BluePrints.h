@@ -5,7 +5,7 @@
 //     {"type": "HealthComponent", "values": {"baseValue": 30}}
 #pragma once
 
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 #include "foundation/Registry.h"
 #include "foundation/Task.h"
 #include "framework/core/Entity.h"
@@ -139,6 +139,12 @@ private:
     std::string type;
 };
 
+// An entry while it is being written.
+struct TypedObject {
+    const foundation::TypeRecord* type;   // null for an empty entry
+    void* base;
+};
+
 }   // namespace VOSKFramework::Runhost
 
 template <> struct foundation::ValueCodec<VOSKFramework::Runhost::ComponentBluePrint> {
@@ -150,7 +156,11 @@ template <> struct foundation::ValueCodec<VOSKFramework::Runhost::ComponentBlueP
 template <> struct foundation::ValueCodec<VOSKFramework::Runhost::SystemBaseBluePrint> {
     using BluePrint = VOSKFramework::Runhost::SystemBaseBluePrint;
     static void Read(const Json& json, BluePrint& value, const Where& where);
-    static Json Write(const BluePrint& value) { return value.Type().Name; }
+    static std::string Write(const BluePrint& value) { return std::string(value.Type().Name); }
+};
+
+template <> struct foundation::ValueCodec<VOSKFramework::Runhost::TypedObject> {
+    static Json Write(const VOSKFramework::Runhost::TypedObject& value);
 };
 
 template <class Family> struct foundation::ValueCodec<VOSKFramework::Runhost::BluePrint<Family>> {
@@ -161,9 +171,7 @@ template <class Family> struct foundation::ValueCodec<VOSKFramework::Runhost::Bl
         value.object.reset(static_cast<Family*>(type.create()));
         entry.Fill(type.whole(value.object.get()), type.fields());
     }
-    static Json Write(const BluePrint& value) {
-        if (!value) return {};
-        const TypeRecord& type = value->GetTypeRecord();
-        return {{"type", type.name}, {"values", WriteFields(type.whole(value.get()), type.fields())}};
+    static VOSKFramework::Runhost::TypedObject Write(const BluePrint& value) {
+        return {value ? &value->GetTypeRecord() : nullptr, value.get()};
     }
 };

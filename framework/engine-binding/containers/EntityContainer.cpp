@@ -47,12 +47,12 @@ void EntityContainer::OnLoaded() {
 }
 
 void EntityContainer::Init(Core::Entity& entity, bool pure) const {
-    entity.AddComponent<ActorContainerID>().ID = Name();
+    entity.AddComponent<Components::ActorContainerID>().ID = Name();
     Fill(entity, pure);
 }
 
 void EntityContainer::Fill(Core::Entity& entity, bool pure) const {
-    const bool hasActor = pure || entity.ContainsMask<ActorProviderComponent>();
+    const bool hasActor = pure || entity.ContainsMask<Components::ActorProviderComponent>();
     for (const ComponentBluePrint& component : Components())
         if (hasActor || !component.Type().HaveActor) component.AddTo(entity);
     for (const SystemBaseBluePrint& system : Systems())
@@ -99,7 +99,8 @@ void ActorReferenceContainer::Merge() const {
 
 void ActorReferenceContainer::Init(Core::Entity& entity, bool pure) const {
     Fill(entity, pure);
-    entity.GetOrAddComponent<ActorContainerID>().ID = Name();   // last: a reference may have brought another name
+    entity.GetOrAddComponent<Components::ActorContainerID>().ID =
+        Name();   // last: a reference may have brought another name
 }
 
 FieldTable ConditionalContainer::ConditionsAndContainer::Fields() {

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/scene/Layers.h"
+#include "foundation/Fields.h"
 
 #include <algorithm>
 

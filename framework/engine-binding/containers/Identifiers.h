@@ -11,19 +11,13 @@
 //     if (tag.WeaponId == Identifiers::LaserGun) ...   // Scripts/VOSKGenerated/AssetNames.h
 #pragma once
 
+#include "foundation/FieldTable.h"
 #include "foundation/TypeHash.h"
-
-#include <nlohmann/json_fwd.hpp>
 
 #include <concepts>
 #include <cstdint>
 #include <string>
 #include <string_view>
-
-namespace foundation {
-class Where;
-template <class T> struct ValueCodec;
-}   // namespace foundation
 
 namespace VOSKFramework::Runhost {
 
@@ -71,20 +65,19 @@ struct UpgradeIdentifier : IdentifierContainer {};
 struct VisualStyleIdentifier : IdentifierContainer {};
 struct WeaponIdentifier : IdentifierContainer {};
 
-void ReadIdentifier(const nlohmann::ordered_json& json, std::string_view kind, IdentifierContainer& value,
+void ReadIdentifier(const foundation::Json& json, std::string_view kind, IdentifierContainer& value,
                     const foundation::Where& where);
 std::string NameOfIdentifier(std::int32_t id);   // empty for one that stands in no list
 
 }   // namespace VOSKFramework::Runhost
 
 template <std::derived_from<VOSKFramework::Runhost::IdentifierContainer> T> struct foundation::ValueCodec<T> {
-    static void Read(const nlohmann::ordered_json& json, T& value, const Where& where) {
+    static void Read(const Json& json, T& value, const Where& where) {
         VOSKFramework::Runhost::ReadIdentifier(json, TypeName<T>(), value, where);
     }
     static std::string Write(const T& value) { return VOSKFramework::Runhost::NameOfIdentifier(value.Id); }
 };
 template <> struct foundation::ValueCodec<VOSKFramework::Runhost::LayerIdentifier> {
-    static void Read(const nlohmann::ordered_json& json, VOSKFramework::Runhost::LayerIdentifier& value,
-                     const Where& where);
+    static void Read(const Json& json, VOSKFramework::Runhost::LayerIdentifier& value, const Where& where);
     static std::string Write(const VOSKFramework::Runhost::LayerIdentifier& value);
 };

@@ -9,8 +9,8 @@ namespace VOSKFramework::Runhost {
 UnpackContainer::UnpackContainer(const EntityContainer& container) {
     for (const auto& component : container.Components()) Components.push_back(component.GetComponentInstance());
     for (const auto& system : container.Systems()) Systems.push_back(system.GetSystemInstance());
-    if (container.IsHaveComponent<ActorContainerID>()) return;
-    const foundation::Ref<ActorContainerID> id = new ActorContainerID;
+    if (container.IsHaveComponent<Components::ActorContainerID>()) return;
+    const foundation::Ref<Components::ActorContainerID> id = new Components::ActorContainerID;
     id->ID = container.Name();
     Components.emplace_back(id);
 }

@@ -16,10 +16,10 @@ template <class T> void CollisionProvider::Tell(const T& command) const {
     if (Runhost::IsAlive(Actor.get())) Actor->Command(command);
 }
 
-void CollisionProvider::OnCollisionBegin(const Contact& contact) { Tell(Collision2dCommand{contact}); }
-void CollisionProvider::OnCollisionEnd(const Contact& contact) { Tell(Collision2dExitCommand{contact}); }
-void CollisionProvider::OnTriggerBegin(Collider& other) { Tell(Trigger2dEnterCommand{&other}); }
-void CollisionProvider::OnTriggerEnd(Handle<Collider> other) { Tell(Trigger2dExitCommand{other}); }
+void CollisionProvider::OnCollisionBegin(const Contact& contact) { Tell(Commands::Collision2dCommand{contact}); }
+void CollisionProvider::OnCollisionEnd(const Contact& contact) { Tell(Commands::Collision2dExitCommand{contact}); }
+void CollisionProvider::OnTriggerBegin(Collider& other) { Tell(Commands::Trigger2dEnterCommand{&other}); }
+void CollisionProvider::OnTriggerEnd(Handle<Collider> other) { Tell(Commands::Trigger2dExitCommand{other}); }
 
 Actor* TryGetActorFromCollision(const engine::Behaviour& part) {
     if (Actor* const own = part.Object().Get<Actor>()) return own;

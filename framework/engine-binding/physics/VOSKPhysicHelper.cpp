@@ -25,7 +25,8 @@ Core::Entity* Closest(std::span<Hit*> hits, const Core::Filter& mask, const glm:
         const Actor* const actor = TryGetActorFromCollision(*hit);
         if (!actor || !actor->IsInited()) continue;
         Core::Entity* const entity = actor->Entity();
-        if (entity == exclude || !entity->ContainsMask(mask) || !entity->ContainsMask<RunhostTransformComponent>())
+        if (entity == exclude || !entity->ContainsMask(mask) ||
+            !entity->ContainsMask<Components::RunhostTransformComponent>())
             continue;
         const glm::vec3 way = actor->GetTransform().Position() - from;
         if (const float distance = glm::dot(way, way); distance < best) {

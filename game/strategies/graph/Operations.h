@@ -1,7 +1,7 @@
 // How two numbers are compared.
 #pragma once
 
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 
 namespace Strategies {
 

@@ -2,6 +2,7 @@
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "foundation/Fields.h"
 #include "framework/core/components/SharedComponents.h"
 #include "game/strategies/predicates/WorldPredicate.h"
 

@@ -4,6 +4,7 @@
 #include "engine/render/Painter.h"
 #include "engine/scene/Scene.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <gmock/gmock.h>

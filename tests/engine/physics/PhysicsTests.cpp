@@ -5,6 +5,7 @@
 #include "engine/physics/WalkingAgent.h"
 #include "engine/scene/Scene.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <gmock/gmock.h>

@@ -5,6 +5,7 @@
 #include "engine/render/SortingLayers.h"
 #include "engine/render/SpriteRenderer.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 using namespace engine;

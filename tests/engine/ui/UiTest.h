@@ -8,6 +8,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "foundation/Fields.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

@@ -27,7 +27,7 @@ void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 using namespace VOSKFramework::Core;
 using namespace Components;
 
-TEST(Allocations, ASteadyFrameMakesNone) {
+TEST(Allocations, ASteadyFrameAllocatesNothing) {
     EntityManager manager;
     World& world = EntityManager::Default();
     EntitiesFilter& filter = world.GetFilter<HealthComponent>();

@@ -41,7 +41,7 @@ private:
 
 class IdleSystem final : public SystemOf<IdleSystem> {};
 
-TEST(Binding, AmountsToWhatTheSystemDeclares) {
+TEST(Binding, MatchesTheSystemsDeclaration) {
     EntityManager manager;
     const BindingReport guard(new GuardSystem);
     EXPECT_THAT(guard.Bound,

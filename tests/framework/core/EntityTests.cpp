@@ -67,7 +67,7 @@ TEST_F(EntityTest, LivesInAFixedOrder) {
     EXPECT_THAT(journal, testing::EndsWith("~told "));
 }
 
-TEST_F(EntityTest, WhatALivingEntityGetsGoesLiveAtOnce) {
+TEST_F(EntityTest, AdditionsToALiveEntityAreInitialisedAtOnce) {
     Entity& entity = Live();
     EXPECT_TRUE(entity.AddVoskSystem(new ActingSystem));
     entity.AddComponent<ToldComponent>();
@@ -86,7 +86,7 @@ public:
     }
 };
 
-TEST_F(EntityTest, WhatAHookAddsOnTheWayIsTakenAlong) {
+TEST_F(EntityTest, AdditionsByInitHooksAreInitialisedToo) {
     Entity& entity = Live(new GrowingSystem);
     EXPECT_EQ(journal, "Init InitSystem AfterInit AfterEntityInit ");
     entity.Command(HealCommand{});
@@ -112,7 +112,7 @@ TEST_F(EntityTest, ASystemMayRemoveItselfOrItsEntityWhileItReacts) {
     }
 }
 
-TEST_F(EntityTest, ASystemWhoseStartFailsIsNeitherThereNorHears) {
+TEST_F(EntityTest, ASystemWhoseInitThrowsIsRemovedAndUnbound) {
     class FailingSystem final : public SystemOf<FailingSystem, BaseSystem, IReactCommand<HealCommand>> {
     public:
         void InitSystem() override { throw std::runtime_error("no view"); }

@@ -93,7 +93,7 @@ TEST_F(Migration, TakesAnEntityThatIsNotLiveYet) {
     EXPECT_FALSE(early.IsAlive);
 }
 
-TEST_F(Migration, StandsAnEntityThatEndsOnTheWay) {
+TEST_F(Migration, SurvivesAnEntityThatEndsDuringMigration) {
     for (const Moment moment : {Moment::BeforeMigration, Moment::AfterMigration}) {
         class EndingSystem final : public SystemOf<EndingSystem, BaseSystem, IReactGlobalCommand<HealCommand>> {
         public:

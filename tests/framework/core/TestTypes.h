@@ -9,6 +9,7 @@
 #include "framework/core/updates/Updates.h"
 #include "tests/framework/core/counters/CounterTypes.h"
 
+#include <functional>
 #include <string>
 
 namespace VOSKFramework::Core {
@@ -45,9 +46,14 @@ class ToldComponent final : public BaseComponent {
 public:
     ~ToldComponent() override { journal += "~told "; }
     void Init() override { journal += "Init "; }
-    void AfterInit() override { journal += "AfterInit "; }
+    void AfterInit() override {
+        journal += "AfterInit ";
+        if (afterInit) afterInit();
+    }
     void BeforeDispose() override { journal += "BeforeDispose "; }
     void Dispose() override { journal += "Dispose "; }
+
+    std::function<void()> afterInit;
 };
 
 class LeaderComponent final : public BaseComponent, public IWorldSingleComponent {};

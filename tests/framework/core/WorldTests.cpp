@@ -120,7 +120,7 @@ TEST_F(WorldTest, AFilterAgreesWithAFullSearchAfterManyChanges) {
     }
 }
 
-TEST_F(WorldTest, AFilterForgetsWhoeverEndsBeforeItsStart) {
+TEST_F(WorldTest, AFilterDropsAnEntityThatEndsBeforeInit) {
     Entity& entity = Entity::Get("planned");
     entity.AddComponent<HealthComponent>();
     EntitiesFilter& filter = world.GetFilter<HealthComponent>();
@@ -252,7 +252,7 @@ TEST(EntityManager, GivesFreedIndicesOutLast) {
     EXPECT_FALSE(entity.World->IsAlive());
 }
 
-TEST(EntityManager, StartsAnewInItsPlace) {
+TEST(EntityManager, RecreatesItsInstance) {
     EntityManager manager(2);
     EntityManager::RecreateInstance();
     EXPECT_EQ(EntityManager::GetWorld(1), nullptr);

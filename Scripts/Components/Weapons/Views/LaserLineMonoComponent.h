@@ -5,7 +5,7 @@
 #include "engine/render/LineRenderer.h"
 #include "engine/render/ParticleRenderer.h"
 #include "engine/scene/Prefab.h"
-#include "foundation/Fields.h"
+#include "foundation/FieldTable.h"
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 #include <cstdint>

@@ -38,7 +38,7 @@ struct AsyncBuilders : testing::Test {
 
 }   // namespace
 
-TEST_F(AsyncBuilders, FinishAtTheNextLookAtTheAwaiters) {
+TEST_F(AsyncBuilders, FinishAtTheNextPoll) {
     int result = 0, failure = 0;
     Write(NextFrameAnswer(false), &result).Forget();
     Write(NextFrameAnswer(true), &failure).Forget();
@@ -60,6 +60,6 @@ TEST_F(AsyncBuilders, TakeTasksToo) {
     processor.Update();
 }
 
-TEST_F(AsyncBuilders, NeedAThreadThatLooksAtItsAwaiters) {
+TEST_F(AsyncBuilders, NeedAThreadThatPollsItsAwaiters) {
     std::thread([] { EXPECT_THROW(NextFrameAnswer(false), std::logic_error); }).join();
 }

@@ -57,7 +57,7 @@ TEST(VOSKList, RefusesAnIndexThatIsNotThere) {
     EXPECT_EQ(Text(list), "ab");
 }
 
-TEST(VOSKList, TakesItselfAndPlacesBeyondItsEnd) {
+TEST(VOSKList, AppendsItselfAndGrowsToAnIndex) {
     VOSKList<std::string> list;
     list.Add("a");
     list.Add("b");

@@ -48,7 +48,7 @@ struct CommandsTest : testing::Test {
     Entity& entity = Entity::Get("Listener");
 };
 
-TEST_F(CommandsTest, WhoeverWasThereAndStillIsHearsExactlyOnce) {
+TEST_F(CommandsTest, EachRemainingListenerHearsExactlyOnce) {
     const auto change = [&](char reactor) {
         if (reactor != 'B') return;
         entity.RemoveVoskSystem<ReactorSystem<'A'>>();
@@ -73,7 +73,7 @@ TEST_F(CommandsTest, WhoeverWasThereAndStillIsHearsExactlyOnce) {
               "A");
 }
 
-TEST_F(CommandsTest, AFaultyReactionEndsTheDeliveryButNothingElse) {
+TEST_F(CommandsTest, AThrowingListenerAbortsOnlyThatDelivery) {
     const auto fail = [](char reactor) {
         if (reactor == 'B') throw std::runtime_error("fault");
     };

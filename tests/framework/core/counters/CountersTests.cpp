@@ -1,3 +1,4 @@
+#include "foundation/Fields.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/ReactiveValue.h"
 #include "tests/framework/core/counters/TestModifiers.h"

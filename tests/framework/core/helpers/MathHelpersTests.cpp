@@ -58,7 +58,7 @@ TEST(QuaternionExtensions, EulerAnglesGoBothWays) {
         ExpectNear(ToEuler(Quaternion(angles)), angles);
 }
 
-TEST(Extensions, RefuseADirectionThatIsNone) {
+TEST(Extensions, RefuseToNormaliseAZeroVector) {
     EXPECT_THROW(Components::Extensions::Normalized(glm::vec2(0)), std::invalid_argument);
     ExpectNear(VectorExtensions::Normalized({}), {});
     ExpectNear(Components::Extensions::Normalized(glm::vec3(0, 0, 2)), {0, 0, 1});

@@ -53,7 +53,7 @@ public:
     void LateStart() override { journal += "latestart "; }
 };
 
-TEST_F(UpdatesTest, RunInTheFramesOrderWhileTheOwnerIsThere) {
+TEST_F(UpdatesTest, RunInFrameOrderWhileTheOwnerLives) {
     Entity& early = Live(new EverywhereSystem);
     Live(new EverywhereSystem).Dispose();
     world.GlobalUpdateSystem.Start();
@@ -132,7 +132,7 @@ struct WaitJob {
     bool IsComplete() const { return RemainingTime <= 0; }
 };
 
-TEST_F(UpdatesTest, AJobIsSteppedInEachFrameAndWakesWhoeverWaits) {
+TEST_F(UpdatesTest, AJobIsSteppedEachFrameAndResumesItsWaiters) {
     const auto run = RunJob(WaitJob{0.5f}, world);
     const auto aborted = RunJob(WaitJob{100});
     [](Ref<VOSKJobRun<WaitJob>> run, Ref<VOSKJobRun<WaitJob>> aborted, World* world) -> Task<> {
@@ -150,7 +150,7 @@ TEST_F(UpdatesTest, AJobIsSteppedInEachFrameAndWakesWhoeverWaits) {
     EXPECT_TRUE(run->IsFinished());
 }
 
-TEST_F(UpdatesTest, AJobsFaultReachesWhoeverWaitsOrTheLog) {
+TEST_F(UpdatesTest, AJobsExceptionReachesItsWaitersOrTheLog) {
     struct FaultyJob {
         void Run() { throw std::runtime_error("no such window"); }
         bool IsComplete() const { return false; }
@@ -227,7 +227,7 @@ TEST_F(UpdatesTest, CountsTimersDownToZeroInclusive) {
 
 // ---- awaiters -----------------------------------------------------------------------------------------------
 
-TEST_F(UpdatesTest, AnAwaiterGoesOnWhereItWasMade) {
+TEST_F(UpdatesTest, AnAwaiterResumesOnTheThreadThatCreatedIt) {
     std::thread([] { EXPECT_THROW(Awaiter<>(), std::logic_error) << "that thread looks at none"; }).join();
     EntityManager::OnThreadStartInvoke();
     const Awaiter<int> answer;

@@ -1,5 +1,6 @@
 #include "framework/engine-binding/containers/ModifierBluePrints.h"
 
+#include "foundation/Fields.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
 using namespace VOSKFramework;

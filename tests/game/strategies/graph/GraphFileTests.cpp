@@ -1,3 +1,4 @@
+#include "foundation/Fields.h"
 #include "game/strategies/graph/RuleNodes.h"
 #include "tests/game/strategies/GraphTest.h"
 

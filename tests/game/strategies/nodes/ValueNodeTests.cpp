@@ -1,3 +1,4 @@
+#include "foundation/Fields.h"
 #include "tests/game/strategies/GraphTest.h"
 
 #include <regex>

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Balance/SheetDataComponents.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
+#include "foundation/Fields.h"
 #include "foundation/Files.h"
 #include "game/systems/Balance/ParsingSystems.h"
 #include "game/systems/Balance/StringParseExtensions.h"

@@ -1,6 +1,7 @@
 #include "Scripts/Components/UI/CanvasComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/ui/Button.h"
+#include "foundation/Fields.h"
 #include "framework/engine-binding/containers/BluePrints.h"
 #include "game/systems/UI/UISystem.h"
 #include "tests/game/systems/UI/UITest.h"

@@ -1,0 +1,263 @@
+// The invariants that keep a world whole when hooks throw, end their own entity, or act on one that has ended.
+#include "foundation/Log.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/async/Awaiters.h"
+#include "framework/core/async/Jobs.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/components/TimersHolderComponent.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/core/systems/RemoveComponentWorldSystem.h"
+#include "framework/core/systems/TimersGlobalSystem.h"
+#include "tests/framework/core/TestTypes.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <set>
+#include <stdexcept>
+
+using namespace VOSKFramework::Core;
+using namespace Components;
+using foundation::Log;
+using foundation::Ref;
+
+namespace {
+
+void Fail() { throw std::runtime_error("broken hook"); }
+
+struct Hooks {
+    std::function<void()> init{}, beforeDispose{}, dispose{}, entityReact{};
+};
+
+class HookedSystem final
+    : public SystemOf<HookedSystem, BaseSystem, IUpdatable, IAfterEntityInit, IReactEntity, IOnThreadStartInit> {
+public:
+    explicit HookedSystem(Hooks hooks = {}) : hooks(std::move(hooks)) {}
+    void InitSystem() override { Call(hooks.init); }
+    void BeforeDispose() override { Call(hooks.beforeDispose); }
+    void Dispose() override { Call(hooks.dispose); }
+    void EntityReact(Entity&, bool) override { Call(hooks.entityReact); }
+    void AfterEntityInit() override { ++afterInits; }
+    void OnThreadStartInit() override { ++threadStarts; }
+    void UpdateLocal() override { ++updates; }
+
+    int updates = 0, afterInits = 0, threadStarts = 0;
+
+private:
+    static void Call(const std::function<void()>& hook) {
+        if (hook) hook();
+    }
+    const Hooks hooks;
+};
+
+struct RobustnessTest : testing::Test {
+    Entity& Live(Ref<BaseSystem> system = nullptr) {
+        Entity& entity = Entity::Get("Enemy");
+        if (system) entity.AddVoskSystem(system);
+        return entity.Init();
+    }
+    void RunFrames(int count) {
+        for (int i = 0; i < count; ++i) RunWholeFrame(world);
+    }
+    // Takes more entities than the world has free slots, so that every freed slot is among them.
+    void ExpectDistinctEmptySlots() {
+        RunFrames(2);
+        std::set<Entity*> taken;
+        for (int i = 0; i < World::StartEntitiesCount; ++i) {
+            Entity& entity = Entity::Get("Newborn");
+            EXPECT_TRUE(taken.insert(&entity).second);
+            EXPECT_FALSE(entity.GetComponentTypeOf<BaseComponent>());
+            EXPECT_FALSE(entity.GetSystem<BaseSystem>());
+        }
+    }
+
+    Log::Capture log;
+    EntityManager manager;
+    World& world = EntityManager::Default();
+};
+
+TEST_F(RobustnessTest, AThrowingDisposeHookCostsOneStep) {
+    for (const Hooks& hooks : {Hooks{.beforeDispose = Fail}, Hooks{.dispose = Fail}}) {
+        log.entries.clear();
+        const Ref system = new HookedSystem(hooks);
+        const AliveEntity broken = &Live(system), next = &Live();
+        VOSKDestroyEndOfFrame(*broken.Entity);
+        VOSKDestroyEndOfFrame(*next.Entity);
+        RunFrames(3);
+        EXPECT_FALSE(broken.IsAlive());
+        EXPECT_FALSE(next.IsAlive());
+        EXPECT_EQ(system->updates, 1);
+        EXPECT_EQ(log.entries.size(), 1u);
+    }
+}
+
+TEST_F(RobustnessTest, DisposeFinishesBeforeItRethrows) {
+    Entity& entity = Live(new HookedSystem({.dispose = Fail}));
+    EXPECT_THROW(entity.Dispose(), std::runtime_error);
+    ExpectDistinctEmptySlots();
+}
+
+TEST_F(RobustnessTest, ASystemIsRemovedEvenIfItsDisposeThrows) {
+    const Ref system = new HookedSystem({.dispose = Fail});
+    EXPECT_THROW(Live(system).RemoveVoskSystem(*system), std::runtime_error);
+    RunFrames(1);
+    EXPECT_EQ(system->updates, 0);
+}
+
+TEST_F(RobustnessTest, AFailedDeferredAdditionIsNotRepeated) {
+    Entity &holder = Live(), &other = Live();
+    const Ref<BaseComponent> taken = &holder.AddComponent<HealthComponent>();
+    world.Command(Commands::AddVoskComponentWorldCommand{taken, &other});
+    world.Command(Commands::AddVoskComponentWorldCommand{new NPCTagComponent, &other});
+    RunFrames(2);
+    EXPECT_TRUE(other.ContainsMask<NPCTagComponent>());
+    EXPECT_EQ(log.entries.size(), 1u);
+}
+
+TEST_F(RobustnessTest, AThrowingEntityListenerHearsEachChangeOnce) {
+    RunFrames(1);
+    Live(new HookedSystem({.entityReact = Fail}));
+    RunFrames(3);
+    EXPECT_EQ(log.entries.size(), 1u);
+}
+
+TEST_F(RobustnessTest, AnEndedEntityAcceptsNothing) {
+    Entity& entity = Live();
+    entity.Dispose();
+    EXPECT_FALSE(IsAlive(&entity.AddComponent<IsDeadTagComponent>()));
+    entity.GetOrAddComponent<HealthComponent>().Value = 1;
+    EXPECT_FALSE(entity.AddVoskSystem(new HookedSystem));
+    ExpectDistinctEmptySlots();
+}
+
+TEST_F(RobustnessTest, ASystemThatEndsItsEntityWhileStartingGoesWithIt) {
+    Entity& entity = Live();
+    int disposals = 0;
+    EXPECT_FALSE(
+        entity.AddVoskSystem(new HookedSystem({.init = [&] { entity.Dispose(); }, .dispose = [&] { ++disposals; }})));
+    EXPECT_EQ(disposals, 1);
+    ExpectDistinctEmptySlots();
+}
+
+TEST_F(RobustnessTest, DisposeFromBeforeDisposeFreesTheSlotOnce) {
+    Entity& entity = Live();
+    int calls = 0;
+    entity.AddVoskSystem(new HookedSystem({.beforeDispose = [&] {
+        if (++calls == 1) entity.Dispose();
+    }}));
+    entity.Dispose();
+    EXPECT_EQ(calls, 1);
+    ExpectDistinctEmptySlots();
+}
+
+TEST_F(RobustnessTest, ADestroyRequestForAnEndedEntitySparesTheNextUserOfItsSlot) {
+    Entity& ended = Live();
+    ended.Dispose();
+    RunFrames(2);
+    VOSKDestroyEndOfFrame(ended);
+    ASSERT_EQ(&Live(), &ended);
+    RunFrames(1);
+    EXPECT_TRUE(IsAlive(&ended));
+}
+
+TEST_F(RobustnessTest, ANewcomerAtTheAddressOfARemovedUpdatableIsUpdated) {
+    HookedSystem memory;   // stands for two systems that get the same address, one after the other
+    IUpdatable& updatable = memory;
+    Entity& first = Live(new HookedSystem);
+    world.GlobalUpdateSystem.Register(updatable, &first, true);
+    RunFrames(1);
+    world.GlobalUpdateSystem.Register(updatable, &first, false);
+    first.Dispose();
+    world.GlobalUpdateSystem.Register(updatable, &Live(), true);
+    RunFrames(1);
+    EXPECT_EQ(memory.updates, 2);
+}
+
+TEST_F(RobustnessTest, ASystemAddedDuringAfterInitStartsOnce) {
+    const Ref system = new HookedSystem;
+    Entity& entity = Entity::Get("Enemy");
+    entity.AddComponent<ToldComponent>().afterInit = [&] { entity.AddVoskSystem(system); };
+    entity.Init();
+    RunFrames(1);
+    EXPECT_EQ(system->updates, 1);
+    EXPECT_EQ(system->afterInits, 1);
+}
+
+TEST_F(RobustnessTest, TimersSkipAnEntityThatLostItsHolder) {
+    Entity &entity = Live(new Systems::TimersGlobalSystem), &other = Live();
+    entity.AddComponent<TimersHolderComponent>();
+    auto& timers = other.AddComponent<TimersHolderComponent>();
+    RunFrames(1);
+    entity.RemoveComponent<TimersHolderComponent>();
+    timers.AddTimer(1, 0.1f);
+    RunFrames(1);
+    EXPECT_FALSE(timers.IsContainsTimer(1));
+}
+
+foundation::Task<> TakeFlag(Awaiter<> raised, bool* flag, int* resumed) {
+    co_await raised;
+    *flag = false;
+    ++*resumed;
+}
+
+TEST_F(RobustnessTest, AllWaitersResumeThoughTheFirstResetsTheCondition) {
+    EntityManager::OnThreadStartInvoke();
+    bool flag = false;
+    int resumed = 0;
+    const auto raised = WaitUntil([&] { return flag; });
+    const auto first = TakeFlag(raised, &flag, &resumed), second = TakeFlag(raised, &flag, &resumed);
+    flag = true;
+    RunFrames(1);
+    EXPECT_EQ(resumed, 2);
+}
+
+TEST_F(RobustnessTest, AGuidFindsOnlyItsOwnEntity) {
+    EXPECT_EQ(world.TryGetEntityByID({}), nullptr);
+    Entity& ended = Live();
+    const foundation::Guid guid = ended.GUID;
+    ended.Dispose();
+    RunFrames(2);
+    Entity& next = world.GetEntityFromPool();
+    ASSERT_EQ(&next, &ended);
+    EXPECT_EQ(world.TryGetEntityByID(guid), nullptr);
+    EXPECT_EQ(world.TryGetEntityByID(next.GUID), &next);
+}
+
+TEST_F(RobustnessTest, ThreadStartSkipsUninitialisedEntities) {
+    const Ref waiting = new HookedSystem, live = new HookedSystem;
+    Entity::Get("Waiting").AddVoskSystem(waiting);
+    Live(live);
+    EntityManager::OnThreadStartInvoke();
+    EXPECT_EQ(waiting->threadStarts, 0);
+    EXPECT_EQ(live->threadStarts, 1);
+}
+
+TEST_F(RobustnessTest, InjectAddsToOrReplacesWhatAnEntityHolds) {
+    const Ref system = new HookedSystem;
+    Entity& entity = Entity::Get("Enemy");
+    entity.Inject({new HealthComponent}, {system}, true);
+    entity.Inject({new LeaderComponent}, {}, true);
+    RunFrames(1);
+    EXPECT_EQ(entity.GetComponentsOfTypePooled<BaseComponent>().Count(), 2);
+    EXPECT_EQ(EntityManager::TryGetWorldAndComponent<LeaderComponent>(),
+              std::pair(&world, entity.GetComponent<LeaderComponent>()));
+
+    entity.Inject({new NPCTagComponent}, {});
+    RunFrames(1);
+    EXPECT_EQ(system->updates, 1);
+    EXPECT_EQ(world.GetFilter<HealthComponent>().Count(), 0);
+    EXPECT_EQ(&world.GetFilter<NPCTagComponent>()[0], &entity);
+}
+
+TEST_F(RobustnessTest, AnAbortedJobReportsItsCompletionOnce) {
+    const auto run = RunJob(WaitFor<NPCTagComponent>{&Live()});
+    std::vector<bool> reports;
+    const auto subscription =
+        run->OnComplete.Subscribe([&](const auto& result) { reports.push_back(result.IsAborted); });
+    RunFrames(1);
+    run->AbortOperation();
+    RunFrames(2);
+    EXPECT_EQ(reports, std::vector{true});
+}
+
+}   // namespace
