@@ -39,7 +39,7 @@ private:
     bool isHidden = false;
 };
 
-// View is the behaviour that holds the window's parts. Without one on its view, the window does nothing.
+// View is the behaviour that holds the parts of the window, or of a widget. Without one, InitWindow is not called.
 template <class View, class Base = BaseWindowSystem> class WindowSystemOf : public Base {
 public:
     void InitSystem() final {
