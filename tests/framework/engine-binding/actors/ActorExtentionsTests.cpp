@@ -2,6 +2,7 @@
 
 #include "foundation/Log.h"
 #include "framework/core/components/SharedComponents.h"
+#include "framework/core/helpers/VOSKDebug.h"
 #include "tests/framework/core/TestTypes.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
@@ -52,6 +53,7 @@ TEST_F(ActorExtentionsTest, TakesAnEntityBackToItsContainer) {
 }
 
 TEST_F(ActorExtentionsTest, FillsAListOnce) {
+    VOSKDebug::Init(std::make_unique<NullDebug>());   // an earlier test's GameController leaves its own installed
     const foundation::Log::Capture log;
     std::vector<Entity*> entities;
     const Entity& owner = Entity::Get("Owner");
