@@ -175,6 +175,12 @@ void Engine::LoadScene(int index) {
         Loading{.scene = scenes[static_cast<std::size_t>(index)], .pictures = modules->assets.Names(Sprite::folder)});
 }
 
+void Engine::ShowScene(int index) {
+    LoadScene(index);
+    const std::string scene = std::exchange(loading, nullptr)->scene;
+    modules->scene.Load(modules->assets.Load<Prefab>(scene));
+}
+
 float Engine::LoadProgress() const {
     if (!loading) return 1;
     if (loading->prefab) return 0.9f;

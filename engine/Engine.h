@@ -51,6 +51,8 @@ public:
     // is waited for in mid-game; the scene then takes the place of the old one between two frames.
     void LoadScene(int index);
     float LoadProgress() const;   // up to 0.9; 1 when no scene is on its way
+    // Shows a scene without reading other pictures ahead, so that a loader scene is there in the first frame.
+    void ShowScene(int index);
 
     void SetFocus(bool hasFocus);
     void SetPaused(bool isPaused);   // no frame runs then, and no sound is heard

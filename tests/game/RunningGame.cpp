@@ -69,7 +69,7 @@ void RunningGame::Launch() {
                                  .size = settings.size,
                                  .frameTime = settings.frameTime,
                                  .seed = settings.seed});
-    engine->LoadScene(0);
+    engine->ShowScene(0);
     RunUntil([&] { return State() != 0; });
 }
 

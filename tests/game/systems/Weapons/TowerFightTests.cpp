@@ -42,9 +42,13 @@ protected:
 TEST_F(TowerFightTest, EachWeaponFightsWhatItReaches) {
     Entity &atSaw = Enemy({2.3f, 1.8f}, 30), &atPlasma = Enemy({4, 3}, 50), &far = Enemy({7, 2}, 60),
            &beyond = Enemy({14, 2}, 1);
-    engine.RunFrames(40);
+    int mostBeams = 0;   // the burst ends with its target, which the saw may fell at any of these frames
+    for (int frame = 0; frame < 40; ++frame) {
+        engine.RunFrames(1);
+        mostBeams = std::max(mostBeams, Beams());
+    }
     EXPECT_LT(HealthOf(atSaw), 30);
-    EXPECT_EQ(Beams(), 1);
+    EXPECT_EQ(mostBeams, 1);
     engine.RunFrames(900);
     EXPECT_LE(HealthOf(atSaw), 0);
     EXPECT_LE(HealthOf(atPlasma), 0);
