@@ -43,6 +43,9 @@ public:
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}   // only after OnCreated
 
+    // If true, OnDestroyed is called even when the object was never active.
+    virtual bool AlwaysHearsOfDestruction() const { return false; }
+
     virtual void OnCollisionBegin(const Contact&) {}
     virtual void OnCollisionEnd(const Contact&) {}
     virtual void OnTriggerBegin(Collider&) {}

@@ -230,7 +230,8 @@ void Scene::Bury(std::unique_ptr<SceneObject> object) {
     buried.push_back(std::move(object));
     for (Behaviour* behaviour : leaving) Deactivate(*behaviour);
     for (Behaviour* behaviour : leaving)
-        if (std::exchange(behaviour->isCreated, false)) Call(*behaviour, &Behaviour::OnDestroyed);
+        if (std::exchange(behaviour->isCreated, false) || behaviour->AlwaysHearsOfDestruction())
+            Call(*behaviour, &Behaviour::OnDestroyed);
 }
 
 void Scene::EndFrame() {

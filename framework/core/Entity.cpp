@@ -180,7 +180,10 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     if (attached.isAttached && attached.Owner == this) return attached;
     if (attached.isAttached)
         throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + attached.Owner->ID);
-    if (Held(type)) Detach(type);
+    if (const BaseComponent* const replaced = Held(type)) {
+        Detach(type);
+        ForEachSystem([&](BaseSystem& system) { system.ReplaceInFields(*replaced, attached); });
+    }
 
     attached.info = &type;
     attached.Owner = this;

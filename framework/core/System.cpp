@@ -18,6 +18,11 @@ void BaseSystem::FillFields() {
     for (auto* field = firstField; field; field = field->next) field->Fill(*Owner);
 }
 
+void BaseSystem::ReplaceInFields(const BaseComponent& replaced, BaseComponent& replacement) {
+    for (auto* field = firstField; field; field = field->next)
+        if (field->object.get() == &replaced) field->object = &replacement;
+}
+
 void BaseSystem::ClearFields() {
     for (auto* field = firstField; field; field = field->next) field->object = {};
 }

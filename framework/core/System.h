@@ -68,6 +68,7 @@ private:
 
     void FillFields();
     void ClearFields();
+    void ReplaceInFields(const BaseComponent& replaced, BaseComponent& replacement);
 
     foundation::Ref<BaseSystem> self;   // while it is on an entity
     bool isBound = false, isInited = false;

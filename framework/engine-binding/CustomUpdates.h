@@ -15,7 +15,7 @@ public:
     virtual void UpdateCustom() = 0;
     virtual float Interval() const = 0;   // seconds of game time, asked for before each round
 
-    // Whoever is no system says himself when. It ends with the game's controller, too.
+    // An object that is not a system calls these itself. Updates also stop with the GameController.
     void StartUpdates();
     void StopUpdates() { routine.End(); }
 

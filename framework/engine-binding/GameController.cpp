@@ -16,7 +16,7 @@ using Core::World;
 
 namespace {
 
-// Comes with the controller and starts last of all.
+// The controller adds this behaviour, which starts after all others.
 class LateStartProvider final : public engine::BehaviourOf<LateStartProvider> {
 public:
     void OnStart() override { Object().Get<GameController>()->LateStart(); }
@@ -26,7 +26,7 @@ public:
 }   // namespace
 
 foundation::FieldTable GameController::Fields() {
-    return foundation::TableOf<&GameController::worldCount, &GameController::playerContainer,
+    return foundation::TableOf<foundation::AtLeast<&GameController::worldCount, 1>, &GameController::playerContainer,
                                &GameController::gameLogicContainer, &GameController::uiManagerContainer,
                                &GameController::sceneManagerContainer, &GameController::inputManagerContainer,
                                &GameController::additionalGlobalEntities>();
@@ -79,7 +79,7 @@ void GameController::OnPhysicsStep() {
 }
 
 void GameController::OnFrame() {
-    EntityManager::ForEachWorld([](World& world) {   // one that came later begins as soon as it is initialised
+    EntityManager::ForEachWorld([](World& world) {   // a world added later starts once it is initialised
         if (world.IsInited() && !world.GlobalUpdateSystem.IsGlobalStarted()) world.GlobalUpdateSystem.Start();
         if (world.IsInited() && !world.GlobalUpdateSystem.IsLateStarted()) world.GlobalUpdateSystem.LateStart();
     });

@@ -43,7 +43,7 @@ private:
     using ContainerRef = engine::AssetRef<ActorContainer>;
 
     int worldCount = 1;
-    // Each may be missing; its entity is there all the same.
+    // Each container is optional; its entity is created either way.
     ContainerRef playerContainer, gameLogicContainer, uiManagerContainer, sceneManagerContainer, inputManagerContainer;
     std::vector<ContainerRef> additionalGlobalEntities;   // one entity each
 

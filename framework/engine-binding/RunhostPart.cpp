@@ -1,4 +1,4 @@
-// What the core leaves to the side where the scene is.
+// Implements the core's calls into the scene.
 #include "framework/core/RunhostPart.h"
 
 #include "framework/core/EntityManager.h"
@@ -22,17 +22,16 @@ public:
 
     void RemoveView(Core::Entity& entity) override {
         if (Actor* const actor = AsActor(entity)) entity.Command(Commands::DeleteActorCommand{actor});
-        Actor* const actor = AsActor(entity);   // who has heard of it may have ended it
-        if (!actor) return;
+        Actor* const actor = AsActor(entity);   // a listener may have destroyed it
+        if (!actor || actor->Entity() != &entity || actor->IsLentToAnother()) return;
         if (!entity.ContainsMask<Components::PoolableTagComponent>()) return actor->Object().Destroy();
-        entity.World->GetSingleSystem<Systems::PoolingSystem>()->Release(*actor);
-        actor->Dispose();
+        actor->VoskDestroy();
     }
 
     void ReleaseActor(Actor& released) override {
         Core::World& world = released.Entity() ? *released.Entity()->World : Core::EntityManager::Default();
         world.QueuedCommands.TryAdd([&world, view = PooledView::Of(released.Object())] {
-            world.GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);   // unless somebody else has it by then
+            world.GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);   // does nothing if the loan has ended
         });
     }
 } part;

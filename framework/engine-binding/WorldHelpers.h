@@ -1,10 +1,12 @@
-// Brings objects into a world whose actors were made without one.
+// Binds the actors of loaded objects to a world.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
 #include "foundation/Task.h"
 
+#include <map>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 namespace VOSKFramework::Core {
@@ -13,16 +15,25 @@ class World;
 
 namespace VOSKFramework::Runhost {
 
-// For systems: all actors that came together with this one are live.
+// A callback for systems, made when all actors of the same load are initialised.
 class IStartOnScene {
 public:
     virtual void StartOnScene() = 0;
 };
 
+/// [VOSK, Helpers] Loads a prefab and binds all its actors to a world before any of them starts.
 struct WorldHelpers {
-    // A location is a prefab like any other.
     static foundation::Task<engine::SceneObject*> LoadPrefabToWorld(Core::World& world, std::string location);
+    // Locations are prefabs in this engine.
+    static foundation::Task<engine::SceneObject*> LoadLocationToWorld(Core::World& world, std::string location) {
+        return LoadPrefabToWorld(world, std::move(location));
+    }
     static void InitGameObjects(Core::World& world, const std::vector<engine::SceneObject*>& objects);
 };
+
+// Erases the entries of a map whose handle has lost its object.
+template <class Map> void RemoveDestroyedValues(Map& handles) {
+    std::erase_if(handles, [](const auto& entry) { return !entry.second; });
+}
 
 }   // namespace VOSKFramework::Runhost

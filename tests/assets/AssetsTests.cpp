@@ -66,6 +66,11 @@ protected:
     const std::set<std::string_view> givenByActors{"ActorProviderComponent", "RunhostTransformComponent"};
 };
 
+TEST_F(RequirementsTest, IncludeTheRowsOfTypesAndOfTheirBases) {
+    const auto required = RequirementChecker::RequiredTypes(assets.Load<EntityContainer>("GrenadeProjectile"));
+    EXPECT_NE(std::ranges::find(required, "AbilityOwnerComponent"), required.end());
+}
+
 TEST_F(RequirementsTest, AreHeldByEachContainer) {
     std::set<const EntityContainer*> unfinished;   // others build on them and add the rest
     for (const EntityContainer* const container : assets.LoadAll<EntityContainer>()) {

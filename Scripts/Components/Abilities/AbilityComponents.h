@@ -13,7 +13,10 @@ namespace Components {
 
 /// [Abilities, Tag] Marks an entity as an ability of a unit, as opposed to a unit or a projectile that carries ability
 /// systems itself.
-class AbilityTagComponent final : public BaseComponent {};
+class AbilityTagComponent final : public BaseComponent {
+public:
+    static constexpr std::string_view Features[]{"Additional Ability"};
+};
 
 /// [Abilities, Tag] Makes the holder initialise this ability as soon as it is added, instead of keeping it as an
 /// available one.
@@ -35,6 +38,8 @@ public:
 /// container.
 class AdditionalAbilityIndexComponent final : public BaseComponent {
 public:
+    static constexpr std::string_view Features[]{"Additional Ability"};
+
     static FieldTable Fields();
     void Init() override;
     std::vector<std::int32_t> AdditionalIndeces;

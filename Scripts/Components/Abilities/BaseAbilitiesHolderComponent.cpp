@@ -34,7 +34,8 @@ void BaseAbilitiesHolderComponent::Adopt(Entity& ability, std::vector<AliveEntit
 }
 
 void BaseAbilitiesHolderComponent::MarkViewReady() {
-    ForEachAbility([](Entity& ability) { ability.GetOrAddComponent<ViewReadyTagComponent>(); });
+    // A new tag replaces the old one, so that the ability hears of each new view.
+    ForEachAbility([](Entity& ability) { ability.AddComponent<ViewReadyTagComponent>(); });
 }
 
 void BaseAbilitiesHolderComponent::Dispose() { DisposeAll(Abilities); }

@@ -14,13 +14,20 @@ public:
     virtual void Stop() = 0;
 };
 
-class TutorialPlaceProviderComponent final : public BasePartsProviderComponent<ITutorialAnimation> {
+class TutorialPlaceProviderComponent final : public BaseComponent, public IHaveActor {
 public:
+    void Init() override {
+        if (Actor) tutorialCursorAnimations = Actor->TryGetComponents<ITutorialAnimation>();
+    }
+
     ITutorialAnimation* TryGetAnimation(std::int32_t id) const {
-        for (const auto& animation : Get())
+        for (const auto& animation : tutorialCursorAnimations)
             if (animation && animation->ID() == id) return animation.get();
         return nullptr;
     }
+
+private:
+    std::vector<Handle<ITutorialAnimation>> tutorialCursorAnimations;
 };
 
 }   // namespace Components

@@ -31,8 +31,8 @@ template <> struct foundation::EnumNames<Runhost::GuidGenerationRule> {
 namespace VOSKFramework::Runhost {
 
 FieldTable ActorInitModule::Fields() {
-    return foundation::TableOf<&ActorInitModule::initActorMode, &ActorInitModule::guidRule, &ActorInitModule::guid,
-                               &ActorInitModule::worldIndex>();
+    return foundation::TableOf<&ActorInitModule::iD, &ActorInitModule::initActorMode, &ActorInitModule::guidRule,
+                               &ActorInitModule::guid, foundation::AtLeast<&ActorInitModule::worldIndex, 0>>();
 }
 
 foundation::Guid ActorInitModule::Guid() {
@@ -44,22 +44,24 @@ FieldTable Actor::Fields() {
     return foundation::TableOf<&Actor::actorContainer, foundation::FieldsOfMember<&Actor::actorInitModule>>();
 }
 
-void Actor::BeginIf(InitActorMode mode) {
+void Actor::InitIfModeIs(InitActorMode mode) {
     if (actorInitModule.initActorMode != mode) return;
     if (!Core::EntityManager::IsAlive()) throw std::logic_error("needs a GameController in its scene");
     InitWithContainer(Core::EntityManager::GetWorld(actorInitModule.worldIndex));
 }
 
-void Actor::OnCreated() { BeginIf(InitActorMode::InitOnAwake); }
-void Actor::OnStart() { BeginIf(InitActorMode::InitOnStart); }
+void Actor::OnCreated() { InitIfModeIs(InitActorMode::InitOnAwake); }
+void Actor::OnStart() { InitIfModeIs(InitActorMode::InitOnStart); }
 void Actor::OnDestroyed() { Dispose(); }
 
 // ---- binding ----------------------------------------------------------------------------------------
 
 void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
     if (!Core::IsAlive(Entity())) {
-        Bind(world ? *world : Core::EntityManager::Default());
+        BindNewEntity(world ? *world : Core::EntityManager::Default());
         Entity()->GUID = actorInitModule.Guid();
+    } else {
+        LinkEntity();
     }
     if (Entity()->IsInited) return;
     if (initWithContainer) {
@@ -71,17 +73,25 @@ void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
     if (initEntity) InitEntity();
 }
 
-void Actor::Bind(Core::World& world) {
+void Actor::BindNewEntity(Core::World& world) {
+    if (actorInitModule.ID().empty()) actorInitModule.SetID(Object().Name());
     entity = &world.GetEntityFromPool(Object().Name());
+    LinkEntity();
+}
+
+void Actor::LinkEntity() {
+    lease = PooledView::Of(Object()).Lease;
     Entity()->GetOrAddComponent<Components::ActorProviderComponent>().Actor = this;
     Entity()->GetOrAddComponent<Components::RunhostTransformComponent>();
 }
+
+bool Actor::IsLentToAnother() const { return lease != 0 && lease != PooledView::Of(Object()).Lease; }
 
 Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::World* world, bool isAdditive,
                                      const std::vector<foundation::Ref<Core::BaseComponent>>& additionalComponents) {
     if (!isAdditive || !Entity()) {
         Dispose();
-        Bind(world ? *world : Core::EntityManager::Default());
+        BindNewEntity(world ? *world : Core::EntityManager::Default());
         Entity()->GenerateGuid();
     }
     container.Init(*Entity());
@@ -90,11 +100,11 @@ Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::Wor
 }
 
 void Actor::GenerateGuid() {
-    Bound().GenerateGuid();
-    actorInitModule.guid = Bound().GUID;
+    NeededEntity().GenerateGuid();
+    actorInitModule.guid = NeededEntity().GUID;
 }
 
-Core::Entity& Actor::Bound() const {
+Core::Entity& Actor::NeededEntity() const {
     if (Core::Entity* const own = Entity()) return *own;
     throw std::logic_error(Object().Name() + " has no entity, or no longer");
 }
@@ -102,8 +112,9 @@ Core::Entity& Actor::Bound() const {
 // ---- ending -----------------------------------------------------------------------------------------
 
 void Actor::Dispose() {
-    if (Core::Entity* const ending = Entity()) ending->Dispose();
-    entity = {};
+    Core::Entity* const ending = Entity();
+    if (ending) ending->Dispose();
+    if (Entity() == ending) entity = {};   // a dispose hook may have bound a new entity
 }
 
 namespace {
@@ -115,15 +126,12 @@ Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
 
 }   // namespace
 
+// The entity ends first, so a spawn from one of its dispose hooks cannot be given this object.
 void Actor::VoskDestroy() {
     Systems::PoolingSystem& pools = PoolsOf(Entity());
+    const PooledView loan = PooledView::Of(Object());
     Dispose();
-    pools.Release(*this);
-}
-
-void Actor::RemoveActorToPool() {
-    PoolsOf(Entity()).Release(*this);
-    Dispose();
+    pools.ReleaseView(loan);
 }
 
 bool IsQuitting() {

@@ -58,7 +58,7 @@ Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* wor
     auto& pools = *WorldOr(world).GetSingleSystem<Systems::PoolingSystem>();
     const PooledView loan = co_await pools.GetViewFromPool(*view, position, rotation, parent.get());
     Actor* const actor = loan.Object->Get<Actor>();
-    actor->Dispose();   // of what it was before
+    actor->Dispose();   // ends the entity of the previous user
     actor->InitActorWithoutEntity(world);
     container.Init(*actor->Entity());
     co_return actor;

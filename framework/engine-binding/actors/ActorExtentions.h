@@ -1,4 +1,4 @@
-// Makes actors and entities of containers while the game runs. They are filled, but not live yet:
+// Makes actors and entities from containers at run time. They are filled, and the caller initialises them:
 //
 //     Actor* const troll = co_await GetActor(*container);
 //     troll->GetTransform().SetPosition(place);
@@ -20,15 +20,15 @@ inline constexpr glm::quat noRotation{1, 0, 0, 0};
 // An entity without a view: an ability, a reward, a quest.
 Core::Entity& GetEntity(const EntityContainer& container, Core::World* world = nullptr, bool needInit = true);
 
-// With the view that the container's ViewReferenceComponent names. Without a world it is the default one.
+// Instantiates the prefab of the container's ViewReferenceComponent. A null world means the default world.
 foundation::Task<Actor*> GetActor(const EntityContainer& container, Core::World* world = nullptr,
                                   bool needLoadContainer = true, glm::vec3 position = {},
                                   glm::quat rotation = noRotation, engine::Handle<engine::SceneObject> parent = {});
-// The same with a view from its pool, where it goes back when the entity is destroyed (PoolableTagComponent).
+// Like GetActor, with a pooled view. With a PoolableTagComponent the view returns when the entity is destroyed.
 foundation::Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world = nullptr,
                                           glm::vec3 position = {}, glm::quat rotation = noRotation,
                                           engine::Handle<engine::SceneObject> parent = {});
-// Another one like this entity.
+// Makes a new actor from the container that the entity was filled from.
 foundation::Task<Actor*> GetActor(const Core::Entity& entity);
 
 // A copy of the component that designers have set.
@@ -39,7 +39,7 @@ template <class T> foundation::Ref<T> GetComponentInstance(const EntityContainer
     throw std::out_of_range(container.Name() + " has no " + std::string(foundation::TypeName<T>()));
 }
 
-// Takes off all components and systems that are a T.
+// Removes all components and systems that are a T.
 template <class T> void RemoveVoskComponentsAndSystems(Core::Entity& entity) {
     entity.ForEachComponent([&](Core::BaseComponent& component) {
         if (dynamic_cast<T*>(&component)) entity.RemoveComponent(component.GetTypeHashCode());
@@ -49,7 +49,7 @@ template <class T> void RemoveVoskComponentsAndSystems(Core::Entity& entity) {
     });
 }
 
-// An actor without those.
+// Like GetActor, but without the components and systems that are a T.
 template <class T>
 foundation::Task<Actor*> GetActorExluding(const EntityContainer& container, Core::World* world = nullptr,
                                           bool initEntity = true, glm::vec3 position = {}) {
@@ -59,7 +59,7 @@ foundation::Task<Actor*> GetActorExluding(const EntityContainer& container, Core
     co_return actor;
 }
 
-// Takes off what the container does not list, when the frame is over. What is one of the exceptions stays.
+// At the end of the frame, removes the components that the container does not list, other than the `Except` types.
 template <class... Except> void RemoveNotBaseComponents(const EntityContainer& container, const Core::Entity& entity) {
     entity.ForEachComponent([&](Core::BaseComponent& component) {
         const bool isExcepted = (dynamic_cast<Except*>(&component) || ...);
@@ -68,7 +68,7 @@ template <class... Except> void RemoveNotBaseComponents(const EntityContainer& c
     });
 }
 
-// An entity of each container, to be initialised by the caller. False when there are some already.
+// Makes one entity per container, for the caller to initialise. Returns false if the list is not empty.
 bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& containers,
                       std::vector<Core::Entity*>& entities, const Core::Entity& owner, Core::World* world = nullptr);
 

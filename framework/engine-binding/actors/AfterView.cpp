@@ -7,7 +7,7 @@ namespace VOSKFramework::Runhost {
 
 namespace {
 
-// Whoever is called may add and remove components and systems.
+// The callbacks may add and remove components and systems.
 void ForEachPart(Core::Entity& entity, void (IInitAfterView::*call)()) {
     const auto callOn = [call](auto& part) {
         if (auto* const follower = dynamic_cast<IInitAfterView*>(&part)) (follower->*call)();

@@ -25,7 +25,7 @@ struct AfterViewService {
     static void ProcessAfterView(Core::Entity& entity, engine::SceneObject& view);
     static void ProcessReset(Core::Entity& entity);
 
-    // Only tells the parts of the entity, as for one that has no view but its owner's.
+    // These only call the components and systems, without the tag: for abilities, which share their owner's view.
     static void InitParts(Core::Entity& entity);
     static void ResetParts(Core::Entity& entity);
 };
@@ -37,7 +37,7 @@ bool IsViewReady(const Core::Entity& entity);
 
 namespace Systems {
 
-// A system that works on its entity's view.
+/// [VOSK, Visual] The base of systems that must wait for the entity's view and let go of it when it is replaced.
 class BaseViewSystem : public Reacting<BaseSystem, IAfterEntityInit, IInitAfterView> {
 public:
     void AfterEntityInit() override;

@@ -8,6 +8,7 @@ void FastActor::AddEntity(const Core::FastEntity& fastEntity) {
     for (const auto& behaviour : Object().Behaviours())
         if (auto* const provider = dynamic_cast<IFastComponentMonoProvider*>(behaviour.get()))
             provider->AddComponent(entity);
+    OnEntityAdded();
 }
 
 }   // namespace VOSKFramework::Runhost

@@ -6,8 +6,7 @@
 
 namespace VOSKFramework::Runhost {
 
-// Beside a FastActor: what its entity gets. `class SpeedProvider final : public
-// FastComponentMonoProvider<SpeedProvider, Speed>`
+// A behaviour beside a FastActor that adds one component to the fast entity.
 class IFastComponentMonoProvider {
 public:
     virtual void AddComponent(const Core::FastEntity& fastEntity) = 0;
@@ -19,10 +18,13 @@ public:
     T Component;
 };
 
-class FastActor final : public engine::BehaviourOf<FastActor> {
+class FastActor : public engine::BehaviourOf<FastActor> {
 public:
     void AddEntity(const Core::FastEntity& fastEntity);
     const Core::FastEntity& FastEntity() const { return entity; }
+
+protected:
+    virtual void OnEntityAdded() {}   // called when all providers have added their components
 
 private:
     Core::FastEntity entity;
@@ -30,6 +32,13 @@ private:
 
 struct FastActorProvider : Core::IFastComponent {
     engine::Handle<Runhost::FastActor> FastActor;
+};
+
+// Links the fast entity to the FastActor on this provider's object.
+class FastActorProviderFastProvider final
+    : public FastComponentMonoProvider<FastActorProviderFastProvider, FastActorProvider> {
+public:
+    void OnCreated() override { Component.FastActor = Object().Get<FastActor>(); }
 };
 
 }   // namespace VOSKFramework::Runhost

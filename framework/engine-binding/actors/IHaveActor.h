@@ -13,7 +13,7 @@ namespace VOSKFramework::Runhost {
 
 class Actor;
 
-// A component or system has it from just before its Init, and until it is taken off its entity.
+// Actor is set just before the Init of the component or system, and cleared on its removal.
 class IHaveActor {
 public:
     engine::Handle<Runhost::Actor> Actor;

@@ -46,7 +46,7 @@ struct AssetContainer::Use {
 Task<> AssetContainer::Load(ProgressUpdate progress) {
     const Use use(this);
     const bool isFirst = !std::exchange(isRequested, true);
-    if (isFirst) LoadLater(this).Forget();   // it goes on when this first one no longer waits
+    if (isFirst) LoadLater(this).Forget();   // the load continues even if this request is cancelled
     while (!isReady) {
         if (progress) progress(0);
         co_await foundation::NextFrame();
@@ -105,7 +105,7 @@ AssetInstance& AssetContainer::RegisterObject(SceneObject& object) {
 bool AssetContainer::ReleaseObject(SceneObject& object) {
     auto* const instance = object.Get<AssetInstance>();
     if (!instance || instance->Container != this) return false;
-    const Ref living = this;   // the object may be what held it
+    const Ref living = this;   // the object may hold the last reference to this container
     instance->Leave();
     object.Destroy();
     TryToRelease();

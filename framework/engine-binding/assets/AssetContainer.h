@@ -21,7 +21,7 @@ class VOSKPool;
 
 using ProgressUpdate = std::function<void(float progress)>;   // from 0 to 1
 
-// Stands on an object that was made from a prefab, and goes with it: nobody keeps a list of the living.
+// Stands on each instance of a prefab and counts it as a user of the asset until the object is destroyed.
 class AssetInstance final : public engine::BehaviourOf<AssetInstance> {
 public:
     AssetInstance();
@@ -29,32 +29,32 @@ public:
     void Leave();   // no longer counts as a user of its asset
 
     foundation::Ref<AssetContainer> Container;
-    foundation::Ref<VOSKPool> Pool;   // where it goes when it is given back, if it came from there
+    foundation::Ref<VOSKPool> Pool;   // null if the object is not pooled
     int Lease = 0;                    // counts how often it was handed out
     bool IsIdle = false;
-    glm::vec3 Scale{1};   // as it was made
+    glm::vec3 Scale{1};   // the original local scale
 };
 
 class AssetContainer final : public foundation::Counted {
 public:
     AssetContainer(std::string_view kind, std::string name, bool isLocked);
-    AssetContainer(const engine::Asset& asset, bool isLocked);   // it is in memory already
+    AssetContainer(const engine::Asset& asset, bool isLocked);   // for an asset that is already loaded
 
-    // The first call has the asset read, which takes a frame; whoever comes meanwhile waits for the same load.
+    // The first call starts the load, which takes a frame. Calls made meanwhile wait for the same load.
     foundation::Task<> Load(ProgressUpdate progress);
-    void LoadNow();   // released afterwards if there is no such asset
+    void LoadNow();   // a failed load leaves the container released
 
     engine::SceneObject& Instantiate(engine::SceneObject* parent);
     engine::SceneObject& Instantiate(const glm::vec3& position, const glm::quat& rotation, engine::SceneObject* parent);
     AssetInstance& RegisterObject(engine::SceneObject& object);
     bool ReleaseObject(engine::SceneObject& object);   // destroys it; false when it was not made from this asset
 
-    // A locked one stays loaded without users, unless its release is forced.
+    // A locked container stays loaded without users, unless its release is forced.
     void LockContainer() { isLocked = true; }
     void UnlockForceRelease() { isLocked = false; }
     void TryToRelease(bool forceRelease = false);
 
-    const engine::Prefab& CurrentObject() const;   // of a scene object's container, once it is loaded
+    const engine::Prefab& CurrentObject() const;   // only for a loaded prefab
     bool IsReleased() const { return isReleased; }
     int Users() const { return users; }   // waiting requests and living objects
 

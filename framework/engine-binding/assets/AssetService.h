@@ -1,7 +1,7 @@
-// Loads designer data for its world and makes scene objects from it. Who uses an asset is counted, so that what nobody
-// uses any more can be unloaded.
+// Loads designer data for its world and instantiates prefabs. It counts the users of each asset, so that unused assets
+// can be unloaded.
 //
-// A name may have to be waited for. A reference need not: what it leads to was read together with the data that has it.
+// A request by name may have to wait. A reference never does: its asset was loaded with the data that holds it.
 #pragma once
 
 #include "engine/assets/Assets.h"
@@ -76,7 +76,7 @@ public:
                                         const glm::quat& rotation = {1, 0, 0, 0}, SceneObject* parent = nullptr) {
         return &GetContainer(assetReference)->Instantiate(position, rotation, parent);
     }
-    // One in each frame. Who no longer waits for them has those destroyed that are there.
+    // Makes one copy per frame. Cancelling the task destroys the copies made so far.
     Task<std::vector<Handle<SceneObject>>> GetAssetsInstance(const Prefab& assetReference, glm::vec3 position,
                                                              glm::quat rotation, Handle<SceneObject> parent = {},
                                                              ProgressUpdate progress = {}, int neededCount = 1);
@@ -113,9 +113,21 @@ public:
         return GetAssetInstanceSync(resourceName, parent, position, rotation).template Get<T>();
     }
 
+    // Through a ComponentReference, whose behaviour was checked when the data was read.
+    template <class T> Task<const T*> LoadAssetAsync(const PrefabWith<T>& reference) {
+        GetContainer(*reference);
+        return reference->template Get<T>();
+    }
+    template <class T>
+    Task<T*> InstantiateAsync(const PrefabWith<T>& reference, const glm::vec3& position = {},
+                              SceneObject* parent = nullptr) {
+        return GetContainer(*reference)->Instantiate(position, {1, 0, 0, 0}, parent).template Get<T>();
+    }
+    bool ReleaseInstance(const Behaviour& instance) { return Release(instance.Object()); }
+
     // ---- ahead of their use. Each key is the name of an asset, or of a folder that assets lie in ----
 
-    // Brings over what is not on the device yet.
+    // Downloads the assets that are not on the device yet.
     Task<> LoadRemote(std::vector<std::string> keys, ProgressUpdate progress = {},
                       DownloadSizeUpdate downloadSizeUpdate = {});
     template <class T> Task<> WarmUpAssets(std::vector<std::string> keys, ProgressUpdate progress = {}) {

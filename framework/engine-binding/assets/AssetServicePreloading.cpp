@@ -1,4 +1,4 @@
-// What the asset service does ahead of an asset's use.
+// The asset service's downloads and warm-ups.
 #include "engine/assets/RemoteContent.h"
 #include "foundation/Log.h"
 #include "framework/engine-binding/assets/AssetService.h"
@@ -16,8 +16,8 @@ using foundation::Task;
 
 namespace {
 
-// Reports of several parts that make one of the whole: their mean.
-std::vector<ProgressUpdate> Split(const ProgressUpdate& whole, std::size_t count) {
+// Makes one progress callback per part. `whole` receives the mean of their values.
+std::vector<ProgressUpdate> SplitProgress(const ProgressUpdate& whole, std::size_t count) {
     std::vector<ProgressUpdate> parts(count);
     if (!whole) return parts;
     const auto done = std::make_shared<std::vector<float>>(count);
@@ -56,7 +56,7 @@ Task<> AssetService::LoadRemote(std::vector<std::string> keys, ProgressUpdate pr
     }
     const std::int64_t overallSize = content->DownloadSize(keys);
     const auto sizes = std::make_shared<std::vector<std::int64_t>>(keys.size());
-    const auto parts = Split(progress, keys.size());
+    const auto parts = SplitProgress(progress, keys.size());
     std::vector<Task<>> downloads;
     for (std::size_t i = 0; i < keys.size(); ++i)
         downloads.push_back(Download(std::move(keys[i]), parts[i], [=](std::int64_t size) {
@@ -71,7 +71,7 @@ Task<> AssetService::WarmUpAssets(std::string_view kind, std::vector<std::string
     std::set<std::string> names;
     for (const std::string& key : keys)
         for (std::string& name : Assets::Current().Names(kind, key)) names.insert(std::move(name));
-    const auto parts = Split(progress, names.size());
+    const auto parts = SplitProgress(progress, names.size());
     std::vector<Task<Ref<AssetContainer>>> loads;
     for (const std::string& name : names) loads.push_back(Load(kind, name, parts[loads.size()]));
     for (auto& load : loads) co_await load;

@@ -5,11 +5,17 @@
 
 namespace Components {
 
-class ChildActorsHolderComponent final : public BasePartsProviderComponent<Runhost::Actor> {};   // its own among them
+// Holds all actors on and below the entity's object, its own included.
+class ChildActorsHolderComponent final : public BasePartsProviderComponent<Runhost::Actor> {
+public:
+    void Reset() override {}   // the list stays until the next view is ready
+    void Dispose() override { BasePartsProviderComponent::Reset(); }
+};
 
-// The object of the actor and all active ones below it.
+/// [Actor, Provider] The actor's object and its active descendants, which GameObjectLayersSystem moves between layers.
 class ActorChildsProviderComponent final : public ViewProviderComponent {
 public:
+    void Init() override { GatherChildsGameObject(); }
     void InitAfterView() override { GatherChildsGameObject(); }
     void Reset() override { GatherChildsGameObject(); }
     void Dispose() override { GameObjects.clear(); }

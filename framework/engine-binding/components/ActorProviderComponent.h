@@ -5,6 +5,8 @@
 
 namespace Components {
 
+/// [VOSK] Links an entity to its actor; systems and components reach the scene through it.
+/// [VOSK] Links an entity to its actor; systems and components reach the scene through it.
 class ActorProviderComponent final : public BaseComponent {
 public:
     Handle<Runhost::Actor> Actor;
@@ -14,6 +16,6 @@ public:
 
 namespace VOSKFramework::Runhost {
 
-Actor* AsActor(const Core::Entity& entity);   // null when it has none, or no longer
+Actor* AsActor(const Core::Entity& entity);   // null if the entity has no actor, or the actor is destroyed
 
 }   // namespace VOSKFramework::Runhost

@@ -5,6 +5,7 @@
 
 namespace Components {
 
-class CanvasGroupProviderComponent final : public BaseProviderComponent<CanvasGroup> {};
+/// [UI, Provider] The canvas group on the actor's own object, for fading a whole widget.
+class CanvasGroupProviderComponent final : public ActorPartProviderComponent<CanvasGroup, LookIn::OwnObject> {};
 
 }   // namespace Components

@@ -8,22 +8,24 @@
 
 namespace Components {
 
+/// [VOSK, Holder] Names one container from which the owner's systems can make an entity later.
 class SingleContainerHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     AssetRef<Runhost::EntityContainer> EntityContainer;
 };
 
-// In a container's own list it keeps that one out of the collections below.
+/// [VOSK, Tag] Keeps a container that lists it out of every BaseContainerHolderComponent; heirs do not inherit this.
 class IgnoreReferenceContainerTagComponent final : public BaseComponent {};
 
 std::vector<const EntityContainer*> ContainersWith(const ComponentMaskAndIndex& type);
 
-// Holds every container that lists a T, but presets: `class X final : public BaseContainerHolderComponent<TTag>`.
+/// [VOSK, Holder] Collects all containers that list a component T, except presets, for look-up by index.
 template <class T> class BaseContainerHolderComponent : public BaseComponent {
 public:
     void Init() override { containers = ContainersWith(TypesMap::GetComponentInfo<T>()); }
 
+    const EntityContainer* GetFirstOrDefault() const { return containers.empty() ? nullptr : containers.front(); }
     const EntityContainer* TryGetContainerByID(std::int32_t index) const {
         for (const EntityContainer* const container : containers)
             if (container->ContainerIndex() == index) return container;

@@ -12,7 +12,15 @@ void Collider2DComponent::InitAfterView() {
     if (Get()) Get()->SetEnabled(true);
 }
 
-float NavMeshAgentComponent::Radius() const { return Get()->radius * Actor->GetTransform().LocalScale().x; }
+float NavMeshAgentComponent::Radius() const {
+    const WalkingAgent& agent = NeededAgent();
+    return agent.radius * agent.GetTransform().LocalScale().x;
+}
+
+WalkingAgent& NavMeshAgentComponent::NeededAgent() const {
+    if (!Get()) throw std::logic_error(Owner->ID + " has no WalkingAgent on its object");
+    return *Get();
+}
 
 FieldTable Rigidbody2DDefaultSettingsComponent::Fields() {
     return foundation::TableOf<&Rigidbody2DDefaultSettingsComponent::IsKinematic>();

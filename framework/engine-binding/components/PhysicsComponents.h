@@ -10,46 +10,54 @@
 
 namespace Components {
 
+/// [Physics, Provider] The rigid body of the view, which movement systems and projectiles drive.
 class Rigidbody2DProviderComponent final : public BaseProviderComponent<RigidBody> {};
 
-// The collider is switched on when the view is ready.
-class Collider2DComponent final : public BaseProviderComponent<Collider> {
+/// [Physics, Provider] The entity's collider, for overlap queries. It is enabled when the view is reported ready.
+class Collider2DComponent final : public EagerProviderComponent<Collider> {
 public:
     void InitAfterView() override;
 };
 
-class NavMeshAgentComponent final : public BaseProviderComponent<WalkingAgent> {
+class NavMeshAgentComponent final : public ActorPartProviderComponent<WalkingAgent, LookIn::OwnObject> {
 public:
-    float Radius() const;   // in the world
-    void SetDestination(const glm::vec3& destination) { Get()->WalkTo(destination); }
-    void Teleport(const glm::vec3& position) { Get()->Warp(position); }
-    void Stop() { Get()->Stop(); }
+    float Radius() const;   // in world units
+    void SetDestination(const glm::vec3& destination) { NeededAgent().WalkTo(destination); }
+    void Teleport(const glm::vec3& position) { NeededAgent().Warp(position); }
+    void Stop() { NeededAgent().Stop(); }
+
+private:
+    WalkingAgent& NeededAgent() const;   // throws when the actor has no agent
 };
 
 class Rigidbody2DDefaultSettingsComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    bool IsKinematic = true;   // when it is spawned
+    bool IsKinematic = true;   // the body's mode when the unit is spawned
 };
 
+/// [Physics, Layer] The layer on which the unit's colliders lie, which decides what they touch.
 class PhysicsLayerComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    engine::Layer Layer;   // of the unit's colliders
+    engine::Layer Layer;
 };
 
+/// [Physics, Layer] The layers in which the entity searches for other units.
 class PhysicLayerMaskComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    engine::LayerMask LayerMask;   // where to look for others
+    engine::LayerMask LayerMask;
 };
 
+/// [Physics] Selects the colliders that the entity's attacks can hit.
 class ContactFilter2DComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    ContactFilter Filter2D;   // what its attacks find
+    ContactFilter Filter2D;
 };
 
+/// [VOSK, Layer] Translates layer identifiers from designer data into the engine's layer indices.
 class LayerProviderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

@@ -9,6 +9,7 @@ class RectTransform;
 
 namespace Components {
 
+/// [VOSK, UI] The rectangle of a UI actor, for systems that place or measure a widget.
 class RunhostRectTransformComponent final : public BaseComponent, public IHaveActor {
 public:
     void Init() override;

@@ -5,7 +5,7 @@
 
 namespace Components {
 
-// Where the entity stands: all game logic reads positions here.
+/// [VOSK, Actor] The transform of the entity's actor. All game logic reads positions from it.
 class RunhostTransformComponent final : public BaseComponent, public IHaveActor {
 public:
     void Init() override;
@@ -27,7 +27,7 @@ private:
 
 namespace VOSKFramework::Runhost {
 
-// Of an entity with an actor.
+// Shortcuts for an entity that has a RunhostTransformComponent.
 engine::Transform& GetTransform(const Core::Entity& entity);
 const glm::vec3& GetPosition(const Core::Entity& entity);
 const glm::quat& GetRotation(const Core::Entity& entity);

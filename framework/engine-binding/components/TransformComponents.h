@@ -1,4 +1,4 @@
-// Copies of where an actor is, for saves and for whoever works without a scene.
+// Copies of an actor's position and rotation, for saves and for code that runs without a scene.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -25,11 +25,11 @@ public:
 
     glm::vec3 Position{0};
     glm::quat Rotation{1, 0, 0, 0};
-    bool IsDirty = false;                         // since one of the setters was called
-    glm::vec3 PositionSave{0}, RotationSave{0};   // as saved, the rotation in degrees
+    bool IsDirty = false;                         // set by SetPosition and SetRotation
+    glm::vec3 PositionSave{0}, RotationSave{0};   // the saved form; the rotation is in degrees
 };
 
-// Where the actor was when it was saved last; it stays when the transform is gone.
+/// [VOSK, Save] The actor's position and rotation at the last save. It outlasts the TransformComponent.
 class SavePositionComponent final : public BaseComponent, public IBeforeSerializationComponent {
 public:
     static FieldTable Fields();

@@ -33,7 +33,7 @@ FieldTable ViewReferenceGameObjectComponent::Fields() {
 }
 
 FieldTable ViewDestructionDelayedComponent::Fields() {
-    return foundation::TableOf<&ViewDestructionDelayedComponent::Delay>();
+    return foundation::TableOf<foundation::AtLeast<&ViewDestructionDelayedComponent::Delay, 0>>();
 }
 
 void ViewReadyTagComponent::AfterInit() { AddComponentReactLocal(*this); }

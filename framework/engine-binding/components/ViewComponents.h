@@ -1,4 +1,4 @@
-// What an entity's view is made from, and how far it is.
+// The prefabs that an entity's view is made from, and the tags that tell its state.
 #pragma once
 
 #include "engine/scene/Prefab.h"
@@ -7,21 +7,22 @@
 
 namespace VOSKFramework::Runhost {
 
-// A prefab whose root has such a behaviour.
+// A reference to a prefab whose root has a behaviour T.
 template <class T> using ComponentReference = engine::PrefabWith<T>;
 using ActorViewReference = ComponentReference<Actor>;
 using UIViewReference = ComponentReference<UIActor>;
 
 class EntityContainer;
-const engine::Prefab* ViewOf(const EntityContainer& container);   // by its ViewReferenceComponent; null without one
+const engine::Prefab* ViewOf(const EntityContainer& container);   // null without a ViewReferenceComponent
 
-// What is still wanted when its entity has died.
+/// [VOSK] Marks components that a dead entity keeps until it is destroyed.
 class IAfterLife {};
 
 }   // namespace VOSKFramework::Runhost
 
 namespace Commands {
 
+/// [VOSK, Actor] Tells the world that an entity with a view is about to be disposed, while its actor is still valid.
 struct ActorViewDisposedCommand {
     Runhost::Actor* Actor = nullptr;
 };
@@ -30,7 +31,7 @@ struct ActorViewDisposedCommand {
 
 namespace Components {
 
-// The prefab of the entity's actor. Whatever is spawned has it in its container.
+/// [VOSK, Actor] The prefab of the entity's actor. Every container that is spawned as an actor needs it.
 class ViewReferenceComponent final : public BaseComponent, public IAfterLife {
 public:
     static FieldTable Fields();
@@ -44,32 +45,36 @@ public:
     foundation::Needed<UIViewReference> ViewReference;
 };
 
-// A view of its own that SpawnViewSystem hangs below the actor. With it the entity waits for that view.
+// A separate view that SpawnViewSystem attaches below the actor. Providers and view systems wait for that view.
 class ViewReferenceGameObjectComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     foundation::Needed<AssetRef<Prefab>> ViewReference;
 };
 
-// The view can be used. When it comes to a living entity, the systems of that hear of it by
-// AddComponentReactLocalCommand<ViewReadyTagComponent>, before View is set.
+/// [VOSK, Tag] we mark entity when view ready for interaction
 class ViewReadyTagComponent final : public BaseComponent {
 public:
     void AfterInit() override;
     Handle<SceneObject> View;
 };
 
-class ViewDependencyTagComponent final : public BaseComponent {};   // others attach the view and mark it as ready
-class SetupAfterViewTagComponent final : public BaseComponent {
-};   // poolable parts are gathered from a view that comes later
+/// [VOSK, Tag] Marks an entity whose view is attached and reported ready by another entity; its animator waits for
+/// that.
+class ViewDependencyTagComponent final : public BaseComponent {};
+/// [VOSK, Tag] Makes PoolableTagComponent wait for a ready view before it calls the view's poolable parts.
+class SetupAfterViewTagComponent final : public BaseComponent {};
 
+/// [VOSK, Visual] How long a view should stay after its entity has ended.
 class ViewDestructionDelayedComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     float Delay = 0;   // seconds
 };
 
-class AfterLifeTagComponent final : public BaseComponent, public IAfterLife {};           // stays a while after death
-class AfterLifeCompleteTagComponent final : public BaseComponent, public IAfterLife {};   // and has done so
+/// [VOSK, Tag] Marks an actor that stays in the scene for a while after its death.
+class AfterLifeTagComponent final : public BaseComponent, public IAfterLife {};
+/// [VOSK, Tag] Marks a dead actor whose time in the scene has run out.
+class AfterLifeCompleteTagComponent final : public BaseComponent, public IAfterLife {};
 
 }   // namespace Components

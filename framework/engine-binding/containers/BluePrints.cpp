@@ -35,8 +35,10 @@ void TypedEntry::FailUnknown(std::string_view kind) const {
 
 namespace {
 
-// The fields belong to the whole object, of which the component's base may be any part.
-void* Whole(const Core::BaseComponent& component) { return const_cast<void*>(dynamic_cast<const void*>(&component)); }
+// Field tables address the most derived object, in which BaseComponent need not come first.
+void* MostDerived(const Core::BaseComponent& component) {
+    return const_cast<void*>(dynamic_cast<const void*>(&component));
+}
 
 }   // namespace
 
@@ -55,14 +57,14 @@ BluePrintsProvider::BluePrintsProvider() {
 
 foundation::Ref<Core::BaseComponent> ComponentBluePrint::GetComponentInstance() const {
     const foundation::Ref<Core::BaseComponent> copy = type->Create();
-    foundation::CopyFields(Whole(*component), Whole(*copy), type->Fields());
+    foundation::CopyFields(MostDerived(*component), MostDerived(*copy), type->Fields());
     return copy;
 }
 
 void ComponentBluePrint::AddTo(Core::Entity& entity) const {
     Core::BaseComponent* const held = isPoolable ? entity.GetComponent(type->TypeHashCode) : nullptr;
     if (held)
-        foundation::CopyFields(Whole(*component), Whole(*held), type->Fields());
+        foundation::CopyFields(MostDerived(*component), MostDerived(*held), type->Fields());
     else
         entity.AddComponent(*type, GetComponentInstance());
 }
@@ -77,11 +79,11 @@ namespace Runhost = VOSKFramework::Runhost;
 void ValueCodec<Runhost::ComponentBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
     const Runhost::TypedEntry entry(json, where);
     value = BluePrint(entry.Known(Core::TypesMap::GetComponentInfo(HashOfName(entry.Type())), "component"));
-    entry.Fill(Runhost::Whole(*value.component), value.type->Fields());
+    entry.Fill(Runhost::MostDerived(*value.component), value.type->Fields());
 }
 
 Json ValueCodec<Runhost::ComponentBluePrint>::Write(const BluePrint& value) {
-    Json values = WriteFields(Runhost::Whole(value.GetVOSKComponent()), value.Type().Fields());
+    Json values = WriteFields(Runhost::MostDerived(value.GetVOSKComponent()), value.Type().Fields());
     return {{"type", value.Type().Name}, {"values", std::move(values)}};
 }
 

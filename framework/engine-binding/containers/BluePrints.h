@@ -26,7 +26,7 @@ public:
     const Core::BaseComponent& GetVOSKComponent() const { return *component; }
     foundation::Ref<Core::BaseComponent> GetComponentInstance() const;
 
-    // Gives the entity a new one in place of what it has of this type. A poolable one stays and gets the values anew.
+    // Adds a copy, replacing the entity's component of this type. A poolable component is kept and overwritten instead.
     void AddTo(Core::Entity& entity) const;
 
 private:
@@ -64,14 +64,14 @@ public:
     SystemBluePrint() : SystemBaseBluePrint(Core::TypesMap::GetSystemInfo<T>()) {}
 };
 
-// One of each listed type, in the order of the lists: what designers' tools choose from.
+// A blueprint of each listed type, in list order, for designers' tools to choose from.
 struct BluePrintsProvider {
     BluePrintsProvider();
     std::vector<ComponentBluePrint> Components;
     std::vector<SystemBaseBluePrint> Systems;
 };
 
-// An object of a registered family. All who read the data share this one, so it keeps nothing of those it works for.
+// A predicate or action read from data. All entities share the object, so it must keep no per-entity state.
 template <class Family> class BluePrint {
 public:
     Family* get() const { return object.get(); }
@@ -120,7 +120,7 @@ public:
 template <class Self> using AsyncActionOf = foundation::Listed<Self, IAsyncAction>;
 using AsyncActionBluePrint = BluePrint<IAsyncAction>;
 
-// An entry while it is being read.
+// Parses one {"type", "values"} entry.
 class TypedEntry {
 public:
     TypedEntry(const foundation::Json& json, const foundation::Where& where);

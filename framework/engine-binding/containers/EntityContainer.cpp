@@ -18,13 +18,13 @@ template <class BluePrint> const BluePrint* Find(const std::vector<BluePrint>& a
     return found == among.end() ? nullptr : &*found;
 }
 
-template <class BluePrint> void CheckForDoubles(const std::vector<BluePrint>& list, const std::string& container) {
+template <class BluePrint> void CheckForDuplicates(const std::vector<BluePrint>& list, const std::string& container) {
     for (const BluePrint& one : list)
         if (Find(list, one.Type().TypeHashCode) != &one)
             throw DataError("containers/" + container + ".json: " + std::string(one.Type().Name) + " is there twice");
 }
 
-template <class BluePrint> void TakeMissing(const std::vector<BluePrint>& from, std::vector<BluePrint>& into) {
+template <class BluePrint> void AppendMissing(const std::vector<BluePrint>& from, std::vector<BluePrint>& into) {
     for (const BluePrint& one : from)
         if (!Find(into, one.Type().TypeHashCode)) into.push_back(one);
 }
@@ -42,8 +42,8 @@ FieldTable EntityContainer::Fields() {
 bool EntityContainer::IsUsualType() const { return GetTypeRecord().hash == foundation::typeHash<ActorContainer>; }
 
 void EntityContainer::OnLoaded() {
-    CheckForDoubles(holder.components, Name());
-    CheckForDoubles(holder.systems, Name());
+    CheckForDuplicates(holder.components, Name());
+    CheckForDuplicates(holder.systems, Name());
 }
 
 void EntityContainer::Init(Core::Entity& entity, bool pure) const {
@@ -69,6 +69,18 @@ const ComponentBluePrint* EntityContainer::GetComponentBluePrint(std::int32_t ty
     return Find(holder.components, typeHash);
 }
 
+std::vector<foundation::Ref<Core::BaseComponent>> EntityContainer::GetComponentsInstances() const {
+    std::vector<foundation::Ref<Core::BaseComponent>> instances;
+    for (const ComponentBluePrint& component : holder.components) instances.push_back(component.GetComponentInstance());
+    return instances;
+}
+
+std::vector<foundation::Ref<Core::BaseSystem>> EntityContainer::GetSystemsInstances() const {
+    std::vector<foundation::Ref<Core::BaseSystem>> instances;
+    for (const SystemBaseBluePrint& system : holder.systems) instances.push_back(system.GetSystemInstance());
+    return instances;
+}
+
 // ---- containers that build on others ----------------------------------------------------------------
 
 FieldTable ActorReferenceContainer::Fields() {
@@ -91,16 +103,15 @@ void ActorReferenceContainer::Merge() const {
     progress = Progress::Merging;
     merged = holder;
     for (const auto& reference : references) {
-        TakeMissing(reference->Components(), merged.components);
-        TakeMissing(reference->Systems(), merged.systems);
+        AppendMissing(reference->Components(), merged.components);
+        AppendMissing(reference->Systems(), merged.systems);
     }
     progress = Progress::Done;
 }
 
 void ActorReferenceContainer::Init(Core::Entity& entity, bool pure) const {
     Fill(entity, pure);
-    entity.GetOrAddComponent<Components::ActorContainerID>().ID =
-        Name();   // last: a reference may have brought another name
+    entity.GetOrAddComponent<Components::ActorContainerID>().ID = Name();   // overwrites an inherited ID
 }
 
 FieldTable ConditionalContainer::ConditionsAndContainer::Fields() {
@@ -110,6 +121,20 @@ FieldTable ConditionalContainer::ConditionsAndContainer::Fields() {
 FieldTable ConditionalContainer::Fields() {
     return foundation::TableOf<&ConditionalContainer::conditions,
                                foundation::BaseFields<ConditionalContainer, EntityContainer>>();
+}
+
+void ConditionalContainer::OnLoaded() {
+    EntityContainer::OnLoaded();
+    engine::Assets::Current().CheckLater([this] { CheckForCycles({}); });
+}
+
+void ConditionalContainer::CheckForCycles(std::vector<const ConditionalContainer*> path) const {
+    if (std::ranges::find(path, this) != path.end())
+        throw DataError("containers/" + Name() + ".json: conditions lead back to this container");
+    path.push_back(this);
+    for (const ConditionsAndContainer& condition : conditions)
+        if (const auto* const next = dynamic_cast<const ConditionalContainer*>(condition.container.get()))
+            next->CheckForCycles(path);
 }
 
 void ConditionalContainer::Init(Core::Entity& entity, bool pure) const {

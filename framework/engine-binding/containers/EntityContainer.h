@@ -4,7 +4,7 @@
 //     {"components": ["EnemyTagComponent", {"type": "HealthComponent", "values": {"baseValue": 30}}],
 //      "systems": ["HealthSystem", "MoveSystem"]}
 //
-// One may build on others. Its own entries come first and stand in place of theirs:
+// A container may inherit from others. Its own entries come first and override inherited ones:
 //
 //     {"type": "ActorReferenceContainer", "references": ["Troll"],
 //      "components": [{"type": "HealthComponent", "values": {"baseValue": 300}}]}
@@ -30,19 +30,19 @@ public:
     bool IsUsualType() const override;
     void OnLoaded() override;
 
-    // Fills the entity, which the caller then makes live. What needs an actor is left out when the entity has none:
-    // so the actor comes first. `pure` spares that look.
+    // Fills the entity; the caller initialises it. Components and systems that need an actor are skipped if the entity
+    // has none, so bind the actor first. If `pure`, skip the check for an actor.
     virtual void Init(Core::Entity& entity, bool pure = false) const;
 
     std::int32_t ContainerIndex() const { return Id(); }
 
-    // With those that it takes over from others.
+    // These lists include inherited entries.
     const std::vector<ComponentBluePrint>& Components() const { return All().components; }
     const std::vector<SystemBaseBluePrint>& Systems() const { return All().systems; }
 
     // ---- what designers have set, read without an entity ----
 
-    // The first that is a T, which may be a base or an interface; null when there is none.
+    // The first component that is a T, which may be a base class or an interface; null if there is none.
     template <class T> const T* GetComponent() const {
         return GetComponent<T>([](const T&) { return true; });
     }
@@ -62,6 +62,10 @@ public:
     bool IsHaveSystem(std::int32_t typeHash) const;                                 // in its own list
     const ComponentBluePrint* GetComponentBluePrint(std::int32_t typeHash) const;   // from its own list
 
+    // New objects for the entries of the container's own lists.
+    std::vector<foundation::Ref<Core::BaseComponent>> GetComponentsInstances() const;
+    std::vector<foundation::Ref<Core::BaseSystem>> GetSystemsInstances() const;
+
 protected:
     virtual const ComponentsSystemsHolder& All() const { return holder; }
     void Fill(Core::Entity& entity, bool pure) const;
@@ -69,19 +73,22 @@ protected:
     ComponentsSystemsHolder holder;
 };
 
-// What an Actor may name as its own: all kinds but the base.
+// The base of the containers that an Actor can name.
 class ActorContainer : public engine::AssetOf<ActorContainer, EntityContainer> {};
 
-// Parts for others to build on; no entity is made of it.
+// Shared entries for other containers to inherit. No entity is made from a preset.
 class PresetContainer final : public engine::AssetOf<PresetContainer, EntityContainer> {};
 
+/// [VOSK, Containers] Inherits the components and systems of other containers; its own entries override theirs.
 class ActorReferenceContainer final : public engine::AssetOf<ActorReferenceContainer, ActorContainer> {
 public:
     static foundation::FieldTable Fields();
     void OnLoaded() override;
     void Init(Core::Entity& entity, bool pure = false) const override;
 
-    std::vector<engine::AssetRef<EntityContainer>> references;   // the first one with a type gives it
+    void RemoveReferences() { progress = Progress::None; }   // the next read merges the lists again
+
+    std::vector<engine::AssetRef<EntityContainer>> references;   // earlier references win
 
 protected:
     const ComponentsSystemsHolder& All() const override;
@@ -90,11 +97,12 @@ private:
     void Merge() const;
 
     enum class Progress { None, Merging, Done };
-    mutable Progress progress = Progress::None;   // on first use: a reference may still be read when this one is
+    mutable Progress progress = Progress::None;   // merged lazily: a reference may still be loading
     mutable ComponentsSystemsHolder merged;
 };
 
-// Fills an entity from the first of its containers whose predicates all agree, and then from its own lists.
+/// [VOSK, Containers] this container can inject containers depends from predicates, attention pls - we not overlook is
+/// have components in conditionals containers [VOSK, Containers] we inject first container with all predicates ready
 class ConditionalContainer final : public engine::AssetOf<ConditionalContainer, ActorContainer> {
 public:
     struct ConditionsAndContainer {
@@ -104,9 +112,13 @@ public:
     };
 
     static foundation::FieldTable Fields();
+    void OnLoaded() override;
     void Init(Core::Entity& entity, bool pure = false) const override;
 
     std::vector<ConditionsAndContainer> conditions;
+
+private:
+    void CheckForCycles(std::vector<const ConditionalContainer*> path) const;
 };
 
 }   // namespace VOSKFramework::Runhost

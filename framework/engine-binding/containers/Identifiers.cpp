@@ -10,7 +10,7 @@ namespace VOSKFramework::Runhost {
 
 namespace {
 
-// The names of one kind. It bears the kind's name itself.
+// The list of names of one kind of identifier. The asset is named after the kind.
 class IdentifierNames final : public engine::AssetOf<IdentifierNames> {
 public:
     static constexpr std::string_view folder = "identifiers";
@@ -20,14 +20,14 @@ public:
     std::vector<std::string> names;
 };
 
-// Calls for each name of the kind, or of all kinds, until the visitor is content.
-template <class Visit> bool VisitNames(std::string_view kind, Visit isContent) {
+// Visits the names of the kind, or of all kinds, until the callback returns true.
+template <class Visit> bool VisitNames(std::string_view kind, Visit isMatch) {
     auto& assets = engine::Assets::Current();
     if (kind == foundation::TypeName<IdentifierContainer>())
         return std::ranges::any_of(assets.LoadAll<IdentifierNames>(),
-                                   [&](const auto* list) { return std::ranges::any_of(list->names, isContent); });
+                                   [&](const auto* list) { return std::ranges::any_of(list->names, isMatch); });
     return assets.Exists(IdentifierNames::folder, kind) &&
-           std::ranges::any_of(assets.Load<IdentifierNames>(kind).names, isContent);
+           std::ranges::any_of(assets.Load<IdentifierNames>(kind).names, isMatch);
 }
 
 }   // namespace

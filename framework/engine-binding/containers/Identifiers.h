@@ -34,6 +34,7 @@ struct AdditionalCanvasIdentifier : IdentifierContainer {};
 struct AnimationEventIdentifier : IdentifierContainer {};
 struct AnimationIdentifier : IdentifierContainer {};
 struct AnimatorParameterIdentifier : IdentifierContainer {};
+/// [VOSK, Animation] Names a state of an animator in designer data.
 struct AnimatorStateIdentifier : IdentifierContainer {};
 struct CounterIdentifierContainer : IdentifierContainer {};
 struct DamageIdentifier : IdentifierContainer {};
@@ -53,6 +54,7 @@ struct PurchaseIdentifier : IdentifierContainer {};
 struct RoadLineIdentifier : IdentifierContainer {};
 struct ScenarioAnimationIdentifier : IdentifierContainer {};
 struct SpawnPointTypeIdentifier : IdentifierContainer {};
+/// [VOSK, Strategy] Names a strategy, so that data can choose one among those an entity holds.
 struct StrategyIdentifier : IdentifierContainer {};
 struct TimerIdentifier : IdentifierContainer {};
 struct TutorialIdentifier : IdentifierContainer {};
@@ -67,7 +69,7 @@ struct WeaponIdentifier : IdentifierContainer {};
 
 void ReadIdentifier(const foundation::Json& json, std::string_view kind, IdentifierContainer& value,
                     const foundation::Where& where);
-std::string NameOfIdentifier(std::int32_t id);   // empty for one that stands in no list
+std::string NameOfIdentifier(std::int32_t id);   // empty for an unknown id
 
 }   // namespace VOSKFramework::Runhost
 

@@ -13,7 +13,7 @@ public:
     static foundation::FieldTable Fields();
 
     std::int32_t ModifierID() const override { return modifierIdentifier; }
-    const foundation::Guid& ModifierGuid() const override;   // a new one on first use, unless data gives it
+    const foundation::Guid& ModifierGuid() const override;   // generated on first use, unless set in data
     void SetModifierGuid(const foundation::Guid& newGuid) { guid = newGuid; }
     Core::ModifierCalculationType GetCalculationType() const override { return calculationType; }
     Core::ModifierValueType GetModifierType() const override { return modifierType; }

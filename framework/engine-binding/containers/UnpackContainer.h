@@ -1,4 +1,4 @@
-// A container as plain components and systems, for whoever describes an entity without making one.
+// A container as plain component and system objects, for code that describes an entity without making one.
 #pragma once
 
 #include "framework/engine-binding/containers/EntityContainer.h"
@@ -8,11 +8,22 @@ namespace VOSKFramework::Runhost {
 struct UnpackContainer {
     explicit UnpackContainer(const EntityContainer& container);
 
-    // Hands them to an entity that is not live yet, but for those that it has. Serves one entity.
+    // Adds the objects to one uninitialised entity, skipping the types that it already has.
     void InitEntity(Core::Entity& entity) const;
 
-    std::vector<foundation::Ref<Core::BaseComponent>> Components;   // with the container's name among them
+    // The first component or system that is a T, or null.
+    template <class T> T* GetComponent() const { return FirstOfType<T>(Components); }
+    template <class T> T* GetSystem() const { return FirstOfType<T>(Systems); }
+
+    std::vector<foundation::Ref<Core::BaseComponent>> Components;   // includes an ActorContainerID
     std::vector<foundation::Ref<Core::BaseSystem>> Systems;
+
+private:
+    template <class T> static T* FirstOfType(const auto& objects) {
+        for (const auto& object : objects)
+            if (T* const found = dynamic_cast<T*>(object.get())) return found;
+        return nullptr;
+    }
 };
 
 }   // namespace VOSKFramework::Runhost

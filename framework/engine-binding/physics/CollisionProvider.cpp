@@ -12,14 +12,18 @@ void CollisionProvider::FindActor() {
     if (!Actor) Actor = Object().GetAbove<Runhost::Actor>();
 }
 
-template <class T> void CollisionProvider::Tell(const T& command) const {
+template <class T> void CollisionProvider::SendToEntity(const T& command) const {
     if (Runhost::IsAlive(Actor.get())) Actor->Command(command);
 }
 
-void CollisionProvider::OnCollisionBegin(const Contact& contact) { Tell(Commands::Collision2dCommand{contact}); }
-void CollisionProvider::OnCollisionEnd(const Contact& contact) { Tell(Commands::Collision2dExitCommand{contact}); }
-void CollisionProvider::OnTriggerBegin(Collider& other) { Tell(Commands::Trigger2dEnterCommand{&other}); }
-void CollisionProvider::OnTriggerEnd(Handle<Collider> other) { Tell(Commands::Trigger2dExitCommand{other}); }
+void CollisionProvider::OnCollisionBegin(const Contact& contact) {
+    SendToEntity(Commands::Collision2dCommand{contact});
+}
+void CollisionProvider::OnCollisionEnd(const Contact& contact) {
+    SendToEntity(Commands::Collision2dExitCommand{contact});
+}
+void CollisionProvider::OnTriggerBegin(Collider& other) { SendToEntity(Commands::Trigger2dEnterCommand{&other}); }
+void CollisionProvider::OnTriggerEnd(Handle<Collider> other) { SendToEntity(Commands::Trigger2dExitCommand{other}); }
 
 Actor* TryGetActorFromCollision(const engine::Behaviour& part) {
     if (Actor* const own = part.Object().Get<Actor>()) return own;

@@ -1,10 +1,13 @@
-// Tells an entity whom the colliders of its view touch. It stands on the object with the collider, anywhere in the
-// view.
+// Forwards physics contacts to the entity as commands. The provider stands on the object that has the collider.
 #pragma once
 
 #include "engine/physics/Collider.h"
 #include "framework/engine-binding/actors/IHaveActor.h"
 #include "framework/engine-binding/pooling/PoolableViews.h"
+
+namespace engine {
+class Collider3D;
+}
 
 namespace VOSKFramework::Core {
 class Entity;
@@ -12,19 +15,44 @@ class Entity;
 
 namespace Commands {
 
-struct Collision2dCommand {   // something solid
+/// [Physics] Tells an entity that its collider has hit a solid collider.
+struct Collision2dCommand {
     Contact Collision;
-    Core::Entity *Owner = nullptr, *Target = nullptr;   // for whoever passes it on
+    Core::Entity *Owner = nullptr, *Target = nullptr;   // filled by code that forwards the command
 };
+/// [Physics] Tells an entity that its collider no longer touches a solid collider.
 struct Collision2dExitCommand {
     Contact Collision;
     Core::Entity *Owner = nullptr, *Target = nullptr;
 };
+/// [Physics] Tells an entity that a trigger overlap has begun; projectiles hit through it.
 struct Trigger2dEnterCommand {
     Handle<engine::Collider> Collider;
 };
+/// [Physics] Tells an entity that a trigger overlap has ended.
 struct Trigger2dExitCommand {
     Handle<engine::Collider> Collider;   // null when it was destroyed
+};
+
+// The 3D counterparts. The engine's 3D colliders only answer queries, so the CollisionProvider sends none of these.
+
+/// [Physics] Tells an entity that its 3D collider has hit a solid collider.
+struct CollisionCommand {
+    Handle<Collider3D> Collision;   // the other collider
+    Core::Entity *Owner = nullptr, *Target = nullptr;
+};
+/// [Physics] Tells an entity that its 3D collider no longer touches a solid collider.
+struct CollisionExitCommand {
+    Handle<Collider3D> Collision;
+    Core::Entity *Owner = nullptr, *Target = nullptr;
+};
+/// [Physics] Tells an entity that a 3D trigger overlap has begun.
+struct TriggerEnterCommand {
+    Handle<Collider3D> Collider;
+};
+/// [Physics] Tells an entity that a 3D trigger overlap has ended.
+struct TriggerExitCommand {
+    Handle<Collider3D> Collider;
 };
 
 }   // namespace Commands
@@ -44,10 +72,10 @@ public:
 
 private:
     void FindActor();
-    template <class T> void Tell(const T& command) const;
+    template <class T> void SendToEntity(const T& command) const;
 };
 
-// The actor that a collider, or another behaviour on its object, belongs to; null when it says of none.
+// The actor that a collider or other behaviour belongs to; null if its object has neither Actor nor IHaveActor.
 Actor* TryGetActorFromCollision(const engine::Behaviour& part);
 
 }   // namespace VOSKFramework::Runhost

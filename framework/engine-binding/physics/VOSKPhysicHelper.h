@@ -15,6 +15,8 @@ class Collider3D;
 
 namespace VOSKFramework::Runhost {
 
+/// [Abilities, VOSK, Helpers] this class contains some heplers usable in various object
+/// [Abilities, VOSK, Helpers] TryGetClosestEntity return closest entity by mask and physics sphere overlap
 struct VOSKPhysicHelper {
     // The live entity with all components of the mask whose actor stands closest; null when there is none.
     static Core::Entity* TryGetClosestEntity2D(std::span<engine::Collider*> colliders, const Core::Filter& mask,

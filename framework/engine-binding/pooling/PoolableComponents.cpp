@@ -14,6 +14,8 @@ void PoolableViewsProviderComponent::Dispose() {
         Owner->World->GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);
 }
 
-FieldTable RemoveDelayComponent::Fields() { return foundation::TableOf<&RemoveDelayComponent::Delay>(); }
+FieldTable RemoveDelayComponent::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&RemoveDelayComponent::Delay, 0>>();
+}
 
 }   // namespace Components

@@ -17,14 +17,15 @@ using PoolableReference = ComponentReference<PoolableMonoComponent>;   // a view
 
 namespace Components {
 
-// The entity's view goes back to its pool when the entity ends.
+/// [VOSK, Poolable, Tag] Makes the entity's object return to its pool, instead of being destroyed, when the entity
+/// ends.
 class PoolableTagComponent final : public BaseComponent, public IAfterLife, public IInitAfterView {
 public:
     void AfterInit() override { hasView = !Owner->ContainsMask<SetupAfterViewTagComponent>(); }
     void InitAfterView() override { hasView = true; }
     void Reset() override { hasView = false; }
 
-    void StartOnPooling() const { CallParts(&IStartOnPooling::StartOnPooling); }   // inactive parts hear of it, too
+    void StartOnPooling() const { CallParts(&IStartOnPooling::StartOnPooling); }   // includes inactive parts
     void StopOnPooling() const { CallParts(&IStopOnPooling::Stop); }
 
 private:
@@ -38,14 +39,15 @@ private:
     bool hasView = false;
 };
 
-// The poolable views among the actor's objects, and those that go back to their pools together with the entity.
+/// [VOSK, Poolable] Holds the poolable views below the actor, and the borrowed views that are returned when the entity
+/// ends.
 class PoolableViewsProviderComponent final : public BasePartsProviderComponent<IPoolableView> {
 public:
     void Dispose() override;
     std::vector<PooledView> RunTimeViews;
 };
 
-// Seconds until the entity is destroyed.
+/// [VOSK, Poolable] The seconds left until a countdown system destroys the entity.
 class RemoveDelayComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

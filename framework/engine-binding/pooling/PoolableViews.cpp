@@ -1,7 +1,6 @@
 #include "framework/engine-binding/pooling/PoolableViews.h"
 
 #include "engine/render/Renderer.h"
-#include "foundation/Clock.h"
 #include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
@@ -15,7 +14,6 @@ namespace VOSKFramework::Runhost {
 
 using engine::SceneObject;
 using engine::Search;
-using foundation::Clock;
 
 namespace {
 
@@ -26,7 +24,7 @@ const engine::Prefab& PrefabOf(const SceneObject& view) {
 }
 
 template <class Part> void CallParts(const SceneObject& view, std::vector<Part*>& memory, void (Part::*call)()) {
-    auto parts = std::exchange(memory, {});   // a part may give the view back, and somebody take it again
+    auto parts = std::exchange(memory, {});   // a callback may release the view and take it again
     view.GetAllBelow(parts, Search::ActiveOnly);
     for (Part* const part : parts) foundation::Log::Guard(view.Name(), [&] { (part->*call)(); });
     parts.clear();
@@ -40,16 +38,14 @@ void PoolableMonoComponent::Stop() { CallParts(Object(), stopping, &IStopOnPooli
 const engine::Prefab& PoolableMonoComponent::AssetRef() const { return PrefabOf(Object()); }
 
 foundation::FieldTable RemoveToPoolAfterDelay::Fields() {
-    return foundation::TableOf<&RemoveToPoolAfterDelay::delay>();
+    return foundation::TableOf<foundation::AtLeast<&RemoveToPoolAfterDelay::delay, 0>>();
 }
 
-void RemoveToPoolAfterDelay::StartOnPooling() { end = Clock::Time() + delay; }
-
-void RemoveToPoolAfterDelay::OnFrame() {
-    if (Clock::Time() < end) return;
-    end = std::numeric_limits<double>::infinity();
-    const auto* const view = Object().GetAbove<AssetInstance>();   // this may stand on a part of it
-    Core::EntityManager::GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view ? view->Object() : Object());
+// The pooling system keeps the time, because a hidden view gets no frames.
+void RemoveToPoolAfterDelay::StartOnPooling() {
+    const auto* const instance = Object().GetAbove<AssetInstance>();   // this behaviour may stand on a child
+    const PooledView loan = PooledView::Of(instance ? instance->Object() : Object());
+    Core::EntityManager::GetSingleSystem<Systems::PoolingSystem>()->ReleaseViewLater(loan, delay);
 }
 
 const engine::Prefab& PoolViewWithRender::AssetReference() const { return PrefabOf(Object()); }

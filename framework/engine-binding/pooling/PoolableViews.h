@@ -1,9 +1,8 @@
-// What takes part when a view is taken from its pool and goes back to it.
+// Behaviours that are notified when a view is taken from its pool or returned to it.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
 
-#include <limits>
 #include <vector>
 
 namespace engine {
@@ -12,7 +11,7 @@ class Prefab;
 
 namespace VOSKFramework::Runhost {
 
-// Behaviours anywhere on a view.
+// Callbacks for behaviours anywhere on a view.
 class IStartOnPooling {
 public:
     virtual void StartOnPooling() = 0;
@@ -22,7 +21,7 @@ public:
     virtual void Stop() = 0;
 };
 
-// On the root of a view.
+// The interface of the behaviour on the root of a pooled view.
 class IPoolableView {
 public:
     virtual void Start() = 0;
@@ -31,7 +30,7 @@ public:
     virtual const engine::Prefab& AssetRef() const = 0;   // what the view was made from
 };
 
-// Tells the active parts of its view.
+/// [VOSK, Poolable] Stands on the root of a pooled view and passes Start and Stop on to the view's active parts.
 class PoolableMonoComponent final : public engine::BehaviourOf<PoolableMonoComponent>, public IPoolableView {
 public:
     void Start() override;
@@ -40,24 +39,20 @@ public:
     const engine::Prefab& AssetRef() const override;
 
 private:
-    std::vector<IStartOnPooling*> starting;   // empty between calls: only their memory is kept
+    std::vector<IStartOnPooling*> starting;   // scratch buffers, empty between calls
     std::vector<IStopOnPooling*> stopping;
 };
 
-// Gives its view back when it has been out for a while.
+/// [VOSK, Poolable] Returns a view to its pool a fixed time after it was taken; effects end this way.
 class RemoveToPoolAfterDelay final : public engine::BehaviourOf<RemoveToPoolAfterDelay>, public IStartOnPooling {
 public:
     static foundation::FieldTable Fields();
     void StartOnPooling() override;
-    void OnFrame() override;   // an idle view has no frames, so the time of one user never ends that of the next
 
     float delay = 4;   // seconds of game time
-
-private:
-    double end = std::numeric_limits<double>::infinity();
 };
 
-// A view that is shown and hidden by its renderers, while its objects stay active.
+/// [VOSK, Poolable] A pooled view that is shown and hidden by its renderers, while its objects stay active.
 class PoolViewWithRender final : public engine::BehaviourOf<PoolViewWithRender> {
 public:
     const engine::Prefab& AssetReference() const;

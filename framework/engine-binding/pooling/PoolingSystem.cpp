@@ -10,12 +10,19 @@
 
 #include <stdexcept>
 #include <utility>
+#include "foundation/Clock.h"
 
 namespace VOSKFramework::Runhost {
 
 PooledView PooledView::Of(engine::SceneObject& object) {
     const auto* const instance = object.Get<AssetInstance>();
     return {&object, instance ? instance->Lease : 0};
+}
+
+bool PooledView::IsOnLoan() const {
+    if (!Object) return false;
+    const auto* const instance = Object->Get<AssetInstance>();
+    return !instance || (instance->Lease == Lease && !instance->IsIdle);
 }
 
 }   // namespace VOSKFramework::Runhost
@@ -26,7 +33,7 @@ using foundation::Task;
 
 namespace {
 
-constexpr int maxPoolSize = 512, startBufferSize = 2048;
+constexpr int startBufferSize = 2048;
 
 ArrayBufferWriter MakeBuffer() {
     ArrayBufferWriter buffer;
@@ -65,7 +72,18 @@ PooledView PoolingSystem::Take(const Prefab& assetReference, const glm::vec3& po
 }
 
 void PoolingSystem::ReleaseView(const PooledView& view) {
-    if (view.Object && view.Lease == PooledView::Of(*view.Object).Lease) ReleaseView(*view.Object);
+    if (view.IsOnLoan()) ReleaseView(*view.Object);
+}
+
+void PoolingSystem::ReleaseViewLater(const PooledView& view, float delay) {
+    timedLoans.push_back({view, foundation::Clock::Time() + delay});
+}
+
+void PoolingSystem::ReleaseDueViews() {
+    const double now = foundation::Clock::Time();
+    for (std::size_t i = 0; i < timedLoans.size(); ++i)   // by index: a release can start further loans
+        if (timedLoans[i].end <= now) ReleaseView(std::exchange(timedLoans[i].view, {}));
+    std::erase_if(timedLoans, [](const TimedLoan& loan) { return !loan.view.Object; });
 }
 
 void PoolingSystem::ReleaseView(SceneObject& gameObject) {
@@ -148,6 +166,7 @@ void PoolingSystem::ReleaseArrayBuffer(ArrayBufferWriter buffer) {
 }
 
 void PoolingSystem::UpdateLocal() {
+    ReleaseDueViews();
     while (const auto processor = waitingForCopy.TryTake()) (*processor)->Update();
 }
 

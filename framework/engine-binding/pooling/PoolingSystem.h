@@ -1,9 +1,9 @@
 // Keeps scene objects for their next use, so that enemies, blocks, shots and effects are not made anew each time.
 //
 //     const PooledView flash = co_await pools->GetViewFromPool(*muzzleFlash, place);
-//     pools->ReleaseView(flash);   // only if it is still this loan
+//     pools->ReleaseView(flash);   // does nothing if this loan has ended
 //
-// What takes part when a view comes and goes is in PoolableViews.h.
+// The behaviours that react to pooling are in PoolableViews.h.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -31,9 +31,11 @@ class IPoolableView;
 class PoolViewWithRender;
 class VOSKPool;
 
-// A view on loan from its pool. When it has been given back, this stands for nothing, whoever has the view then.
+// One loan of a pooled view. Once it is returned, the loan is stale and cannot affect the view's next user.
 struct PooledView {
-    static PooledView Of(engine::SceneObject& object);   // its loan of now
+    static PooledView Of(engine::SceneObject& object);   // the object's current loan
+    bool IsOnLoan() const;                               // false once this loan has been returned
+
     engine::Handle<engine::SceneObject> Object;
     int Lease = 0;
 };
@@ -44,12 +46,14 @@ using ArrayBufferWriter = std::vector<std::uint8_t>;
 
 namespace Systems {
 
+/// [Serialization] this part of pooling system have responsibility for pooling of thread safe  component copy processor
+/// [GameLogic, VOSK] Global pooling system, contains pooling views, containers, actors
 class PoolingSystem final : public SystemOf<PoolingSystem, BaseSystem, IUpdatable> {
 public:
     PoolingSystem();
     ~PoolingSystem() override;
 
-    // Active, and its parts started. It is there in the same call, since whoever refers to a prefab has it in memory.
+    // Returns an active view with its parts started. The task is complete at once, because the prefab is in memory.
     foundation::Task<PooledView> GetViewFromPool(const Prefab& assetReference, const glm::vec3& position = {},
                                                  const glm::quat& rotation = {1, 0, 0, 0},
                                                  SceneObject* parent = nullptr) {
@@ -59,27 +63,30 @@ public:
     // An object that came from no pool is destroyed.
     void ReleaseView(const PooledView& view);
     void ReleaseView(SceneObject& gameObject);
+    void ReleaseViewLater(const PooledView& view, float delay);   // in seconds of game time
     void ReleaseView(const IPoolableView& poolableView);
     void Release(const Runhost::Actor& actor);
-    // To the pool of this prefab, wherever the object came from. The first one stops its parts.
+    // These put any object into the pool of the given prefab. ReleaseViewFast does not stop the view's parts.
     void ReleaseView(const Prefab& assetReference, SceneObject& gameObject);
     void ReleaseViewFast(const Prefab& assetReference, SceneObject& gameObject);
 
     // Tops the pool up to `count` idle views.
     void Warmup(const Prefab& viewReference, int count);
     void Warmup(const EntityContainer& entityContainer, int count);
+    void UpdateMaxCapacity(int capacity) { maxCapacity = capacity; }
+    int MaxCapacity() const { return maxCapacity; }   // informative: a pool always keeps up to maxPoolSize views
     void ReleasePool(const Prefab& assetReference);
-    void Clear();   // and unloads what nobody uses any more
+    void Clear();   // releases all pools and unloads unused assets
 
-    // The actor of a view, without the entity it had. With `init` it has a new one: a live one for a prefab, one that
-    // is filled but not live yet for a container. The caller places it.
+    // Returns a pooled actor whose previous entity has ended. With `init` it gets a new entity: initialised for a
+    // prefab, only filled for a container. The caller sets its position.
     template <class T>
     foundation::Task<T*> GetActorFromPool(const Prefab& assetReference, Core::World* world = nullptr, bool init = true);
     template <class T>
     foundation::Task<T*> GetActorFromPool(const EntityContainer& entityContainer, Core::World* world = nullptr,
                                           bool init = true);
 
-    // Views that are hidden by their renderers only, and stay as they are while nobody has them.
+    // Views that are hidden by their renderers only. They stay active while they are idle.
     foundation::Task<PoolViewWithRender*> GetViewWithRenderer(const Prefab& assetReference);
     void Release(PoolViewWithRender& view);
 
@@ -104,7 +111,16 @@ private:
                     const glm::quat& rotation = {1, 0, 0, 0}, SceneObject* parent = nullptr);
     VOSKPool& GetPool(const Prefab& assetReference);
     void DisposePools();
+    void ReleaseDueViews();
 
+    struct TimedLoan {
+        PooledView view;
+        double end = 0;
+    };
+    static constexpr int maxPoolSize = 512;
+
+    int maxCapacity = maxPoolSize;
+    std::vector<TimedLoan> timedLoans;
     std::unordered_map<const Prefab*, Ref<VOSKPool>> pools;
     std::unordered_map<const Prefab*, std::vector<Handle<PoolViewWithRender>>> poolViews;
     ObjectPool<ArrayBufferWriter> arrayBufferWriters;

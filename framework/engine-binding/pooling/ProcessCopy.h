@@ -1,10 +1,10 @@
-// What another thread gets to know of a component: a record made from it on the main thread, in the next update.
+// A snapshot of a component for another thread. The main thread makes the record in its next update.
 //
 //     const auto copy = pools.GetPoolThreadSafeCopyProcessor<HealthRecord>(health);
 //     while (!copy->IsComplete()) std::this_thread::sleep_for(5ms);
 //     Write(copy->Result());
 //
-// Whoever asked keeps it as long as it is needed; then it serves the next one.
+// The processor is reused when the caller drops its pointer.
 #pragma once
 
 #include "framework/core/Entity.h"
@@ -34,7 +34,7 @@ public:
         owner = component.Owner;
         isComplete = false;
     }
-    void Update() override {   // the component may have gone since: then the record has its defaults
+    void Update() override {   // a component that was removed meanwhile gives a default record
         const Core::Entity* const entity = owner.Get();
         const auto* const component = entity ? entity->GetComponent<Component>() : nullptr;
         result = component ? Record(*component) : Record();
@@ -50,7 +50,7 @@ private:
     Record result{};
 };
 
-// By their type, whether in use or not. Any thread may take one.
+// A thread-safe pool of copy processors, by type.
 class CopyProcessors {
 public:
     template <class Processor> std::shared_ptr<Processor> Take() {
@@ -58,7 +58,7 @@ public:
         auto& all = processors[foundation::typeHash<Processor>];
         for (const auto& processor : all)
             if (processor.use_count() == 1) {                          // only this list holds it
-                std::atomic_thread_fence(std::memory_order_acquire);   // after the last look of its reader
+                std::atomic_thread_fence(std::memory_order_acquire);   // orders reuse after the last read
                 return std::static_pointer_cast<Processor>(processor);
             }
         const auto made = std::make_shared<Processor>();

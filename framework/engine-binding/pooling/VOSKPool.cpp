@@ -43,7 +43,7 @@ AssetInstance* VOSKPool::TakeIdle() {
 }
 
 void VOSKPool::Release(AssetInstance& view) {
-    if (std::exchange(view.IsIdle, true)) return;   // from now on, since the hooks below may give it back again
+    if (std::exchange(view.IsIdle, true)) return;   // set first: the hooks below may release it again
     SceneObject& object = view.Object();
     if (IdleCount() > maxCount) {
         container->ReleaseObject(object);
@@ -51,7 +51,7 @@ void VOSKPool::Release(AssetInstance& view) {
     }
     object.SetActive(false);
     object.SetParent(nullptr, Keep::LocalPlacement);
-    object.GetTransform().SetLocalScale(view.Scale);   // whatever its user made of it
+    object.GetTransform().SetLocalScale(view.Scale);   // undoes the user's scaling
     idle.emplace_back(&view);
 }
 

@@ -13,7 +13,7 @@ public:
     VOSKPool(foundation::Ref<AssetContainer> container, int maxCount);
 
     AssetInstance& Get(const glm::vec3& position, const glm::quat& rotation, engine::SceneObject* parent);
-    void Release(AssetInstance& view);   // of this pool; nothing when it is idle already
+    void Release(AssetInstance& view);   // does nothing if the view is already idle
     AssetInstance& Adopt(engine::SceneObject& object);
 
     void SetMaxCount(int count) { maxCount = count; }

@@ -1,5 +1,4 @@
-// Objects of one prefab that all bear a T, for code that keeps its own and needs neither an entity nor a count of
-// users.
+// A simple pool of one prefab whose root has a T, for code that needs neither entities nor asset use counts.
 #pragma once
 
 #include "engine/scene/Scene.h"
@@ -18,7 +17,7 @@ public:
         T* const item = TakeFree(parent);
         return item ? *item : Make(parent);
     }
-    // A new one stands where the prefab says.
+    // The position and rotation apply to a reused object only; a new object is placed as in the prefab.
     T& Get(const glm::vec3& position, const glm::quat& rotation, engine::SceneObject* parent) {
         T* const item = TakeFree(parent);
         if (!item) return Make(parent);
@@ -30,12 +29,12 @@ public:
     void Release(T& value, bool unparent) {
         if (!Items.Contains(&value)) return;   // it is free already
         Items.RemoveSwap(&value);
-        PutAway(value, unparent);
+        Deactivate(value, unparent);
         pool.emplace_back(&value);
     }
-    // It counts as handed out until the queue is processed.
+    // The object counts as in use until the queue is processed.
     void ReleaseWithQueue(T& value, bool unparent) {
-        PutAway(value, unparent);
+        Deactivate(value, unparent);
         releaseQueue.emplace_back(&value);
     }
     void ProcessReleaseQueue() {
@@ -45,12 +44,12 @@ public:
     void ReleaseAll(bool unparent) {
         for (const auto& value : std::exchange(Items.Data, {})) {
             if (!value) continue;
-            PutAway(*value, unparent);
+            Deactivate(*value, unparent);
             pool.push_back(value);
         }
     }
 
-    Core::VOSKList<engine::Handle<T>> Items;   // those that are handed out
+    Core::VOSKList<engine::Handle<T>> Items;   // the objects in use
 
 private:
     T* TakeFree(engine::SceneObject* parent) {
@@ -70,7 +69,7 @@ private:
         Items.Add(&item);
         return item;
     }
-    static void PutAway(T& value, bool unparent) {
+    static void Deactivate(T& value, bool unparent) {
         if (unparent) value.Object().SetParent(nullptr);
         value.Object().SetActive(false);
     }

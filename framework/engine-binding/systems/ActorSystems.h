@@ -1,4 +1,4 @@
-// What an entity does for the objects of its actor when it goes live.
+// Systems and behaviours that connect an actor's objects to entities at initialisation.
 #pragma once
 
 #include "framework/core/System.h"
@@ -6,18 +6,19 @@
 
 namespace VOSKFramework::Runhost {
 
-// A behaviour with something to give to the entity.
+// A behaviour that adds components or data to its actor's entity.
 class IComponentsProvider {
 public:
     virtual void Inject(Core::Entity& entity) = 0;
 };
 
-// As the systems below do, for objects whose actor is not one of them: when the object is created.
+// Initialises the actors below its object when the object is created, like InitChildActorsSystem.
 class InitChildActors final : public engine::BehaviourOf<InitChildActors> {
 public:
     void OnCreated() override;
 };
-class InjectActor final : public engine::BehaviourOf<InjectActor> {   // its actor, to whatever has an IHaveActor
+class InjectActor final
+    : public engine::BehaviourOf<InjectActor> {   // gives the object's actor to each IHaveActor below it
 public:
     void OnCreated() override;
 };
@@ -26,18 +27,19 @@ public:
 
 namespace Systems {
 
-// The view is the actor's own object: it is ready as soon as the entity is.
+/// [VOSK, Actor] Reports the actor's own object as the ready view as soon as the entity is initialised.
 class ActorAfterViewSystem final : public SystemOf<ActorAfterViewSystem, BaseSystem, IHaveActor, IAfterEntityInit> {
 public:
     void AfterEntityInit() override;
 };
 
-// Makes entities of the actors below its own.
+/// [VOSK, Actor] Initialises the actors below the entity's own actor, each from its container.
 class InitChildActorsSystem final : public SystemOf<InitChildActorsSystem, BaseSystem, IHaveActor> {
 public:
     void InitSystem() override;
 };
 
+/// [VOSK, Actor] Lets each IComponentsProvider on the actor's objects add its data to the entity.
 class InjectComponentsFromActorSystem final : public SystemOf<InjectComponentsFromActorSystem, BaseSystem, IHaveActor> {
 public:
     static constexpr std::string_view Features[]{"InjectComponentsFromActor"};

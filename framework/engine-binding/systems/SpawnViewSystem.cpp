@@ -26,23 +26,23 @@ Task<> BaseSpawnViewSystem::SpawnView(Ref<BaseSpawnViewSystem> self) {
     view.Object->GetTransform().SetLocalPosition({0, 0, 0});
     view.Object->GetTransform().SetLocalRotation({1, 0, 0, 0});
     self->Place(view.Object->GetTransform());
-    for (IHaveActor* const part : view.Object->GetAllBelow<IHaveActor>(Search::ActiveOnly))
-        part->Actor = AsActor(*self->Owner);
+    for (IHaveActor* const part : view.Object->GetAllBelow<IHaveActor>()) part->Actor = AsActor(*self->Owner);
 
     co_await NextFrame();   // the entity may still be in the middle of its Init
     if (isStale()) co_return pools->ReleaseView(view);
-    AfterViewService::ProcessAfterView(*self->Owner, *view.Object);
+    if (view.IsOnLoan()) AfterViewService::ProcessAfterView(*self->Owner, *view.Object);
 }
 
 Task<> BaseSpawnViewSystem::RespawnView(Ref<BaseSpawnViewSystem> self) {
     AfterViewService::ProcessReset(*self->Owner);
     self->ReleaseView();
-    const int spawn = ++self->spawns;
+    const int spawn = self->spawns;
     co_await NextFrame();
     if (!self->IsDisposed && spawn == self->spawns) co_await SpawnView(self);
 }
 
 void BaseSpawnViewSystem::ReleaseView() {
+    ++spawns;   // cancels a spawn that is under way
     const PooledView released = std::exchange(view, {});
     auto* const pools = Owner->World->GetSingleSystem<PoolingSystem>();   // ends with its world, maybe first
     if (pools) pools->ReleaseView(released);

@@ -1,4 +1,4 @@
-// Hangs a view of its own, from the pool, below the entity's actor, and exchanges it on command.
+// Attaches a pooled view below the entity's actor, and replaces it on command.
 #pragma once
 
 #include "framework/core/Injected.h"
@@ -10,6 +10,7 @@
 
 namespace Commands {
 
+/// [VOSK, Visual] Makes an entity return its separate view and spawn a new one, as after a weapon's evolution.
 struct RespawnViewCommand {};
 
 }   // namespace Commands
@@ -25,8 +26,8 @@ public:
     void Dispose() override;
 
 protected:
-    virtual const Prefab* FindView() const = 0;                // null for none
-    virtual void Place(engine::Transform& /*view*/) const {}   // where it hangs, as large as it was in the pool
+    virtual const Prefab* FindView() const = 0;                // null if there is no view to spawn
+    virtual void Place(engine::Transform& /*view*/) const {}   // adjusts the attached view
 
 private:
     static foundation::Task<> SpawnView(Ref<BaseSpawnViewSystem> self);
@@ -35,10 +36,10 @@ private:
 
     Required<RunhostTransformComponent> transform{this};
     PooledView view;
-    int spawns = 0;   // only the last one goes on after a wait
+    int spawns = 0;   // counts spawns and releases; a waiting spawn continues only if this is unchanged
 };
 
-// The one view that the container names.
+/// [VOSK, Visual] Takes the view of the ViewReferenceGameObjectComponent from its pool and attaches it below the actor.
 class SpawnViewSystem final : public SystemOf<SpawnViewSystem, BaseSpawnViewSystem> {
 protected:
     const Prefab* FindView() const override;

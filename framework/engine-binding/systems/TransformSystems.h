@@ -1,4 +1,4 @@
-// Carry values between an actor's objects and its entity.
+// Systems that copy transforms and layers between an actor's objects and its entity.
 #pragma once
 
 #include "framework/core/Injected.h"
@@ -17,7 +17,7 @@ struct SetLayerCommand {
 
 namespace Systems {
 
-// In each frame, before all others.
+/// [VOSK, Actor] Copies the actor's transform into the TransformComponent each frame, before other systems update.
 class UpdateTranformFromActorSystem final
     : public SystemOf<UpdateTranformFromActorSystem, BaseSystem, IHaveActor, IPriorityUpdatable> {
 public:
@@ -29,7 +29,7 @@ private:
     Required<TransformComponent> transformComponent{this};
 };
 
-// Once, at the beginning.
+/// [VOSK, Actor] Copies the actor's transform into the TransformComponent once, at initialisation.
 class UpdateActorByTranformSystem final : public SystemOf<UpdateActorByTranformSystem, BaseSystem, IHaveActor> {
 public:
     void InitSystem() override;
@@ -38,7 +38,7 @@ private:
     Required<TransformComponent> transformComponent{this};
 };
 
-// Puts the whole actor on a layer.
+/// [VOSK, Layer] Moves all active objects of the actor to the layer that a SetLayerCommand names.
 class GameObjectLayersSystem final
     : public SystemOf<GameObjectLayersSystem, BaseSystem, IReactCommand<SetLayerCommand>> {
 public:

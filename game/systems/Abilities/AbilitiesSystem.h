@@ -14,6 +14,8 @@ class AbilitiesSystem final
     : public SystemOf<AbilitiesSystem, BaseSystem, IAfterEntityInit, IReactCommand<ExecuteAbilityByIDCommand>,
                       IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
 public:
+    static constexpr std::string_view Features[]{"BaseAbilities"};
+
     void InitSystem() override { abilitiesHolderComponent->LoadDefaultAbilities(); }
     void AfterEntityInit() override { Owner->Command(AbilitiesReadyCommand{}); }
     void CommandReact(const ExecuteAbilityByIDCommand& command) override;

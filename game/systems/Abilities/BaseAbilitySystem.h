@@ -29,6 +29,8 @@ public:
 /// [Abilities] Base of the systems of an ability: checks the predicates, then calls Execute.
 class BaseAbilitySystem : public BaseAbilityNoPredicatesSystem {
 public:
+    static constexpr std::string_view RequiredAtContainer[]{"AbilityOwnerComponent"};
+
     void CommandReact(const ExecuteAbilityCommand& command) override;
     Entity* AbilityOwner() const;   // null if the ability has no owner, or the owner is disposed
 };

@@ -10,6 +10,8 @@ namespace Systems {
 class CompositeAbilitiesSystem final : public SystemOf<CompositeAbilitiesSystem, BaseAbilityNoPredicatesSystem,
                                                        IReactCommand<ExecutePassiveAbilityCommand>> {
 public:
+    static constexpr std::string_view RequiredAtContainer[]{"AbilitiesSystem"};
+
     using BaseAbilityNoPredicatesSystem::CommandReact;
     void Execute(Entity* owner, Entity* target, bool enable) override;
     void CommandReact(const ExecutePassiveAbilityCommand& command) override;   // reaches parts with a PassiveAbilityTag

@@ -12,6 +12,9 @@ namespace Systems {
 /// [Input] Turns the player's actions into commands to every listening entity of every world.
 class InputListenSystem final : public SystemOf<InputListenSystem, BaseSystem, IPriorityUpdatable> {
 public:
+    static constexpr std::string_view Features[]{"InputManager"};
+    static constexpr std::string_view RequiredAtContainer[]{"InputActionsComponent"};
+
     void InitSystem() override;
     int Priority() const override { return -5; }
     void PriorityUpdateLocal() override;

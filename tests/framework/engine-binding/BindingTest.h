@@ -57,5 +57,5 @@ protected:
     foundation::Waits waits;
     std::optional<engine::Assets> assets;
     std::optional<VOSKFramework::Core::EntityManager> manager;
-    std::optional<engine::Scene> scene;   // goes before the worlds
+    std::optional<engine::Scene> scene;   // destroyed before the worlds
 };

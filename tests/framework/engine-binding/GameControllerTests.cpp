@@ -73,7 +73,7 @@ TEST_F(GameControllerTest, RunsAScene) {
     EXPECT_EQ(Await(GetActorFromPool(container)), pooled);
 }
 
-TEST_F(GameControllerTest, HasItsEntitiesInEveryGame) {
+TEST_F(GameControllerTest, CreatesTheGlobalEntitiesWithoutContainers) {
     const auto find = [](const std::string& id) {
         return EntityManager::Default().GetEntity([&](const Entity& entity) { return entity.ID == id; });
     };

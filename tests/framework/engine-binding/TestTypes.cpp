@@ -10,6 +10,7 @@
 #include "framework/engine-binding/assets/AssetService.h"
 #include "framework/engine-binding/components/ActorChildrenComponents.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
+#include "framework/engine-binding/components/CanvasGroupProviderComponent.h"
 #include "framework/engine-binding/components/ContainerHolderComponents.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/RunhostRectTransformComponent.h"

@@ -1,4 +1,4 @@
-// Something that moves, and waits for its view.
+// A test component and system that move an actor and count its views.
 #pragma once
 
 #include "framework/core/Injected.h"

@@ -12,6 +12,6 @@ public:
 };
 
 /// [UI, HealthBar, Provider] Finds the place for the health bar on an entity's view.
-class HealthBarPlaceProviderComponent final : public BaseProviderComponent<HealthBarPlaceMonoComponent> {};
+class HealthBarPlaceProviderComponent final : public EagerProviderComponent<HealthBarPlaceMonoComponent> {};
 
 }   // namespace Components

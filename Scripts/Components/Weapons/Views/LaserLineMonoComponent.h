@@ -27,7 +27,7 @@ private:
 };
 
 /// [Weapon, Provider] Gives LaserAttackFxDrawSystem the line on a beam effect's view.
-class LaserLineMonoComponentProviderComponent final : public BaseProviderComponent<LaserLineMonoComponent> {};
+class LaserLineMonoComponentProviderComponent final : public EagerProviderComponent<LaserLineMonoComponent> {};
 
 /// [Weapon, Provider] A second provider of a view's beam line, which no system of the game reads.
 class LaserLineProviderComponent final : public BaseProviderComponent<LaserLineMonoComponent> {};

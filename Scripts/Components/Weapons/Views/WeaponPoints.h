@@ -6,10 +6,10 @@
 namespace Components {
 
 // Provides a part of the view, and resets its rotation: a pooled view may still be turned.
-template <class T> class UprightProviderComponent : public BaseProviderComponent<T> {
+template <class T> class UprightProviderComponent : public ActorPartProviderComponent<T, LookIn::Children> {
 public:
-    void InitAfterView() override {
-        BaseProviderComponent<T>::InitAfterView();
+    void Init() override {
+        ActorPartProviderComponent<T, LookIn::Children>::Init();
         if (this->Get()) this->Get()->GetTransform().SetRotation({1, 0, 0, 0});
     }
 };

@@ -13,6 +13,7 @@ public:
     const engine::Bounds& Bounds() const { return NeededCollider(*this).WorldBounds(); }
 };
 
+/// [Provider] The bounds of a unit's body, for contact tests and the sweep of ultimate attacks.
 class BodyBoundsProviderComponent final : public BaseProviderComponent<BodyBoundsMonoComponent> {};
 
 }   // namespace Components

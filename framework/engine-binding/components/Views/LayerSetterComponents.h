@@ -22,7 +22,7 @@ public:
     void SetPhysicsLayer(int layer) override { Object().SetLayer(layer); }
 };
 
-// Its effector drives the mandatory layers and the unit's own.
+// Makes the surface effector on its object act on the mandatory layers and on the unit's layer.
 class Effector2DPhysicsLayerSetterMonoComponent final : public BehaviourOf<Effector2DPhysicsLayerSetterMonoComponent>,
                                                         public IHavePhysicsLayer {
 public:

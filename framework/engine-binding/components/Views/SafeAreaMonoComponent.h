@@ -5,13 +5,14 @@
 
 namespace Commands {
 
-struct SaveAreaUpdatedCommand {};   // to the world: whoever stands in the safe area has moved
+/// [UI] Tells the world that the safe area was applied, so cached screen positions are out of date.
+struct SaveAreaUpdatedCommand {};
 
 }   // namespace Commands
 
 namespace Components {
 
-// Fits its rectangle into the part of the screen that nothing of the device covers.
+/// [UI] Fits its rectangle into the part of the screen that no notch or system bar covers.
 class SafeAreaMonoComponent final : public BehaviourOf<SafeAreaMonoComponent> {
 public:
     static FieldTable Fields();

@@ -4,7 +4,7 @@
 
 namespace Components {
 
-// Where shots and units come out.
+// Marks the point where shots and units come out.
 class SpawnPointMonoComponent : public BehaviourOf<SpawnPointMonoComponent> {
 public:
     const glm::vec3& Position() const { return GetTransform().Position(); }
@@ -17,6 +17,7 @@ public:
     static FieldTable Fields();
     int index = 0;
 };
-class SpawnPointMonoComponentProviderComponent final : public BaseProviderComponent<SpawnPointMonoComponent> {};
+/// [Provider, Spawn] The point of the view where beams, shots or units come out.
+class SpawnPointMonoComponentProviderComponent final : public EagerProviderComponent<SpawnPointMonoComponent> {};
 
 }   // namespace Components

@@ -5,7 +5,7 @@
 
 namespace Components {
 
-// Where a unit is aimed at: the middle of the collider on this object, or the very place of the object.
+// Marks a unit's aim point: the centre of the collider on this object. The heir below uses the object's position.
 class TargetMonoComponent : public BehaviourOf<TargetMonoComponent> {
 public:
     void OnCreated() override;
@@ -15,10 +15,11 @@ class TargetExactPointMonoComponent final : public BehaviourOf<TargetExactPointM
 public:
     glm::vec3 Position() const override { return GetTransform().Position(); }
 };
-class TargetProviderComponent final : public BaseProviderComponent<TargetMonoComponent> {
+/// [Provider] The point of a unit that weapons aim at.
+class TargetProviderComponent final : public EagerProviderComponent<TargetMonoComponent> {
 public:
-    glm::vec3 Target() const;   // where it stands, when the view has no such mark
+    glm::vec3 Target() const;   // the unit's position if the view has no marker
 };
-glm::vec3 AimPointOf(const Entity& target);   // the same without the provider, too
+glm::vec3 AimPointOf(const Entity& target);   // the unit's position if it has no provider
 
 }   // namespace Components

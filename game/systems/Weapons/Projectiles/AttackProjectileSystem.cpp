@@ -18,15 +18,20 @@ Entity* AttackProjectileSystem::Shooter() const {
     return Owner->ContainsMask<AbilityTagComponent>() ? AbilityOwner() : Owner;
 }
 
-void AttackProjectileSystem::InitSystem() {
+SpawnPointMonoComponent* AttackProjectileSystem::FindMuzzle() const {
     const Entity* const shooter = Shooter();
     const Runhost::Actor* const actor = shooter ? AsActor(*shooter) : nullptr;
-    muzzle = actor ? actor->TryGetComponent<SpawnPointMonoComponent>(true) : nullptr;
+    return actor ? actor->TryGetComponent<SpawnPointMonoComponent>(true) : nullptr;
+}
+
+void AttackProjectileSystem::InitSystem() {
+    muzzle = FindMuzzle();
     Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(projectileHolder->Container(), WarmupCount());
 }
 
 void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool enable) {
     if (!enable || !IsAlive(owner) || !muzzle) return;   // there is no muzzle until the view is ready
+    if (muzzle.get() != FindMuzzle()) return;            // the view is being replaced
     StartCooldown(*owner, cooldown->Value());
     Shoot();
 }

@@ -37,6 +37,7 @@ protected:
 
 private:
     Entity* Shooter() const;
+    SpawnPointMonoComponent* FindMuzzle() const;
     static foundation::Task<> Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
                                     glm::vec3 direction, AliveEntity abilityOwner, std::optional<float> damage);
 

@@ -26,14 +26,14 @@ protected:
     const EntityContainer& troll() { return Load<EntityContainer>("Troll"); }
 };
 
-TEST_F(ActorExtentionsTest, LeavesOutWhatIsNotWanted) {
+TEST_F(ActorExtentionsTest, ExcludesComponentsAndSystemsByType) {
     const Actor* const actor = GetActorExluding<IItemTagComponent>(troll()).await_resume();
     EXPECT_TRUE(actor->IsInited());
     EXPECT_TRUE(actor->GetVOSKComponent<NameComponent>());
     EXPECT_FALSE(actor->GetVOSKComponent<ItemTagComponent>());
 }
 
-TEST_F(ActorExtentionsTest, MakesAnotherOneLikeAnEntity) {
+TEST_F(ActorExtentionsTest, MakesAnActorFromTheContainerOfAnEntity) {
     Entity& entity = GetEntity(troll());
     auto task = GetActor(entity);
     RunFrame();
@@ -41,7 +41,7 @@ TEST_F(ActorExtentionsTest, MakesAnotherOneLikeAnEntity) {
     EXPECT_THROW(GetActor(Load<EntityContainer>("Ghost")).await_resume(), std::logic_error);
 }
 
-TEST_F(ActorExtentionsTest, TakesAnEntityBackToItsContainer) {
+TEST_F(ActorExtentionsTest, RemovesComponentsThatTheContainerDoesNotList) {
     Entity& ghost = GetEntity(Load<EntityContainer>("Ghost")).Init();
     for (const char* more : {"ItemTagComponent", "TextComponent", "NPCTagComponent"})
         ghost.AddComponent(TypesMap::GetComponentFromFactory(foundation::HashOfName(more)));

@@ -7,6 +7,7 @@
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "tests/TestData.h"
 #include "tests/framework/engine-binding/BindingTest.h"
@@ -35,7 +36,7 @@ protected:
     Actor& MakeCart() { return *Make("Cart").Get<Actor>(); }
 };
 
-TEST_F(ActorTest, BeginsWhenItsModeSays) {
+TEST_F(ActorTest, InitialisesAtTheMomentOfItsMode) {
     const std::tuple<const char*, bool, bool> modes[] = {{"Default", false, false},
                                                          {"TryToLoadOrInitOnStart", false, false},
                                                          {"InitOnStart", false, true},
@@ -51,7 +52,7 @@ TEST_F(ActorTest, BeginsWhenItsModeSays) {
     }
 }
 
-TEST_F(ActorTest, KeepsItsEntityWhileThatLives) {
+TEST_F(ActorTest, KeepsItsEntityUntilTheEntityIsDisposed) {
     WriteCart(R"({"guidRule": "PersistentUnique"})");
     Begin();
     Actor& cart = MakeCart();
@@ -68,7 +69,7 @@ TEST_F(ActorTest, KeepsItsEntityWhileThatLives) {
     EXPECT_EQ(cart.Entity()->GUID, guid);
 }
 
-TEST_F(ActorTest, EndsWithItsObjectAndTheOtherWayRound) {
+TEST_F(ActorTest, DestroyingObjectOrEntityEndsBoth) {
     WriteCart(R"({"initActorMode": "InitOnAwake"})", R"({"systems": ["DriftSystem"]})");
     Begin();
     const AliveEntity first = MakeCart().Entity();
@@ -96,9 +97,44 @@ TEST_F(ActorTest, TakesAnotherContainer) {
     EXPECT_FALSE(boat.IsInited || boat.GUID.IsEmpty());
 }
 
+TEST_F(ActorTest, AnActorThatWasNeverActiveEndsItsEntityWithItsObject) {
+    Write("prefabs/Cart", R"({"active": false, "behaviours": [{"type": "Actor"}]})");
+    Begin();
+    Actor& cart = MakeCart();
+    cart.Init();
+    const AliveEntity entity = cart.Entity();
+    cart.Object().Destroy();
+    RunFrame();
+    EXPECT_FALSE(entity.IsAlive());
+}
+
+TEST_F(ActorTest, ARepeatedInitRestoresTheLinkAndTheTransform) {
+    WriteCart("{}");
+    Begin();
+    Actor& cart = MakeCart();
+    cart.Init();
+    cart.Entity()->RemoveComponent<ActorProviderComponent>();
+    cart.Entity()->RemoveComponent<RunhostTransformComponent>();
+    cart.Init();
+    ASSERT_EQ(AsActor(*cart.Entity()), &cart);
+    EXPECT_EQ(&GetTransform(*cart.Entity()), &cart.GetTransform());
+    EXPECT_EQ(cart.InitModule().ID(), "Cart");
+}
+
+TEST_F(ActorTest, SystemsFollowTheComponentsOfARefill) {
+    WriteCart("{}", R"({"components": ["DriftComponent"], "systems": ["DriftSystem"]})");
+    Write("containers/Fast", R"({"components": [{"type": "DriftComponent", "values": {"speed": 5}}]})");
+    Begin();
+    Actor& cart = MakeCart();
+    cart.InitWithContainer();
+    cart.InjectContainer(Load<EntityContainer>("Fast"), nullptr, true);
+    RunFrame();
+    EXPECT_EQ(cart.GetTransform().Position().x, 5);
+}
+
 // ---- a view that comes later --------------------------------------------------------------------------
 
-// Notes what the entity knows of its view at the moment when it hears of it.
+// Records what the entity knows of its view when the ready tag is announced.
 class ViewWitness final
     : public SystemOf<ViewWitness, BaseSystem, IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
 public:
@@ -166,6 +202,25 @@ TEST_F(SpawnViewTest, GivesTheViewBackWhenItsOwnerIsGone) {
     RunFrame();
     ASSERT_EQ(scene->Objects().size(), 1u);
     EXPECT_FALSE(scene->Objects()[0]->IsActive());
+}
+
+TEST_F(SpawnViewTest, AViewReleasedInItsSpawnFrameIsNotReady) {
+    entity->Command(Commands::DeleteActorCommand{cart});
+    RunFrame();
+    EXPECT_FALSE(IsReady());
+}
+
+TEST_F(SpawnViewTest, InactivePartsOfAReusedViewGetTheNewOwner) {
+    RunFrame();
+    engine::SceneObject& hull = scene->Create("hull");
+    hull.SetActive(false);
+    hull.SetParent(View());
+    auto& provider = hull.Add<CollisionProvider>();
+    provider.Actor = cart;
+    cart->Dispose();
+    Actor& next = MakeCart();
+    next.InitWithContainer();
+    EXPECT_EQ(provider.Actor.get(), &next);
 }
 
 }   // namespace

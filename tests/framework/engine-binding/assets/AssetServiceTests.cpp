@@ -48,7 +48,7 @@ TEST_F(AssetServiceTest, RequestsForOneNameShareItsLoad) {
     EXPECT_FALSE(first.IsDone());
     {
         const Task<Prefab*> givenUp = std::move(first);
-    }   // which ends nothing for the other one
+    }   // the other request continues
     RunFrame();
     ASSERT_TRUE(second.IsDone());
     EXPECT_EQ(second.await_resume(), &Load<Prefab>("Barrel"));
@@ -86,7 +86,7 @@ TEST_F(AssetServiceTest, AnAssetIsUnloadedWithItsLastUser) {
     SceneObject* const second = Await(service->GetAssetInstance("Barrel", {1, 2, 0}, {1, 0, 0, 0}));
     EXPECT_EQ(first->GetTransform().Position(), glm::vec3(3, 4, 0));
     EXPECT_EQ(second->GetTransform().Position(), glm::vec3(1, 2, 0));
-    first->Destroy();   // by somebody who knows nothing of the service
+    first->Destroy();   // bypasses the service
     RunFrame();
     service->UnloadUnusedResources(true);
     EXPECT_TRUE(IsLoaded("Barrel"));
@@ -132,7 +132,7 @@ TEST_F(AssetServiceTest, ManyCopiesComeOneInEachFrame) {
     EXPECT_TRUE(Await(service->GetAssetsInstance(barrel, {}, {1, 0, 0, 0}, {}, {}, 0)).empty());
 }
 
-TEST_F(AssetServiceTest, RemoteContentComesOverWhenItIsAskedFor) {
+TEST_F(AssetServiceTest, RemoteContentIsDownloadedOnRequest) {
     const auto server = folder / "server", location = server / "prefabs/location2";
     const auto fillServer = [&] {
         std::filesystem::create_directories(location);

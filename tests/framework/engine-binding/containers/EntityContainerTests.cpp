@@ -62,7 +62,7 @@ TEST_F(EntityContainerTest, LeavesOutWhatNeedsAnActor) {
     EXPECT_FALSE(cart.GetSystem<DriftSystem>());
 }
 
-TEST_F(EntityContainerTest, BuildsOnOthers) {
+TEST_F(EntityContainerTest, InheritsFromReferencedAndConditionalContainers) {
     constexpr auto named = R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "%"}}, "%"]})";
     const auto fillIn = [&](const std::string& name, const std::string& component) {
         std::string text = named;
@@ -98,6 +98,9 @@ TEST_F(EntityContainerTest, NamesFileAndFieldOfAMistake) {
          R"(Bad.json: components[0].ViewReferenceComponent.ViewReference names "Nobody")"},
         {R"({"components": ["NameComponent", "NameComponent"]})", "Bad.json: NameComponent is there twice"},
         {R"({"type": "ActorReferenceContainer", "references": ["Bad"]})", "Bad.json: builds on itself"},
+        {R"({"type": "ConditionalContainer", "conditions": [{"container": "Bad"}]})", "Bad.json: conditions lead back"},
+        {R"({"components": [{"type": "RemoveDelayComponent", "values": {"Delay": -1}}]})",
+         "Bad.json: components[0].RemoveDelayComponent.Delay must be"},
     };
     for (const auto& [text, error] : mistakes) {
         Write("containers/Bad", text);
@@ -106,7 +109,7 @@ TEST_F(EntityContainerTest, NamesFileAndFieldOfAMistake) {
     }
 }
 
-TEST_F(EntityContainerTest, IsFoundByWhatItHolds) {
+TEST_F(EntityContainerTest, IsFoundByComponentType) {
     for (const std::string name : {"Apple", "Pear"})
         Write("containers/" + name, R"({"components": ["ItemTagComponent"]})");
     Write("containers/Hidden", R"({"components": ["ItemTagComponent", "IgnoreReferenceContainerTagComponent"]})");
@@ -117,7 +120,7 @@ TEST_F(EntityContainerTest, IsFoundByWhatItHolds) {
     EXPECT_THAT(found, testing::ElementsAre(&Load<EntityContainer>("Apple"), &Load<EntityContainer>("Pear")));
 }
 
-TEST_F(EntityContainerTest, UnpacksForEntitiesThatHaveSomeAlready) {
+TEST_F(EntityContainerTest, UnpackingKeepsExistingComponents) {
     Write("containers/Troll",
           R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}, "TextComponent"],
                                   "systems": ["HealthSystem"]})");
@@ -125,6 +128,9 @@ TEST_F(EntityContainerTest, UnpacksForEntitiesThatHaveSomeAlready) {
     Entity& entity = Entity::Get("entity");
     entity.AddComponent<NameComponent>().DefaultName = "mine";
     const UnpackContainer unpacked(Load<EntityContainer>("Troll"));
+    EXPECT_EQ(unpacked.GetComponent<NameComponent>()->DefaultName, "Troll");
+    EXPECT_TRUE(unpacked.GetSystem<HealthSystem>());
+    EXPECT_FALSE(unpacked.GetSystem<DriftSystem>());
     unpacked.InitEntity(entity);
     EXPECT_EQ(entity.GetComponent<NameComponent>()->DefaultName, "mine");
     EXPECT_EQ(entity.ContainerID(), "Troll");

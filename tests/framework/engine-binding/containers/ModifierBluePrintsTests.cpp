@@ -9,7 +9,7 @@ using Runhost::RunhostFloatModifier;
 namespace {
 
 // As in two entities that were made from one container: the modifiers of both must count.
-TEST(RunhostFloatModifier, IsAnotherOneInEachCopy) {
+TEST(RunhostFloatModifier, GetsANewGuidInEachCopy) {
     foundation::Ref<RunhostFloatModifier> designed, first, second;
     foundation::ReadValue({{"value", 0.5}, {"calculationType", "Multiply"}}, designed, foundation::Where("test"));
     foundation::CopyValue(designed, first);

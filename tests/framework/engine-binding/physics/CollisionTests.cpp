@@ -57,7 +57,7 @@ protected:
     std::vector<foundation::Ref<TouchWitness>> witnesses;
 };
 
-TEST_F(CollisionTest, TellsTheEntitiesWhomTheyTouch) {
+TEST_F(CollisionTest, SendsContactsToBothEntities) {
     const Actor& first = MakeCart(0);
     const Actor& second = MakeCart(0.5f);
     for (const Actor* const cart : {&first, &second}) cart->Object().Add<engine::RigidBody>().SetKinematic(true);
@@ -70,7 +70,7 @@ TEST_F(CollisionTest, TellsTheEntitiesWhomTheyTouch) {
     EXPECT_FALSE(witnesses[0]->touched);
 }
 
-TEST_F(CollisionTest, FindsTheClosestThatIsWanted) {
+TEST_F(CollisionTest, FindsTheClosestMatchingEntity) {
     Actor &tagged = MakeCart(2), &near = MakeCart(1), &self = MakeCart(0);
     tagged.GetOrAddVOSKComponent<NPCTagComponent>();
     RunFrame();

@@ -55,6 +55,7 @@ protected:
     void RunSeconds(float seconds) {
         Clock::NextFrame(seconds);
         scene->RunFrame();
+        manager->Default().GlobalUpdateSystem.Update();
     }
 
     Systems::PoolingSystem* pools = nullptr;
@@ -86,10 +87,10 @@ TEST_F(PoolingTest, AThousandTrollsLeaveNothingBehind) {
     EXPECT_EQ(use->Users(), 3);
 }
 
-TEST_F(PoolingTest, OnlyTheLoanThatIsStillOutEndsIt) {
+TEST_F(PoolingTest, AStaleLoanDoesNotReleaseTheView) {
     const PooledView old = Take();
     pools->ReleaseView(old);
-    pools->ReleaseView(*old.Object);   // once more changes nothing
+    pools->ReleaseView(*old.Object);   // a second release does nothing
     const PooledView next = Take(), other = Take();
     ASSERT_EQ(next.Object, old.Object);
     EXPECT_NE(other.Object, next.Object);
@@ -129,7 +130,7 @@ TEST_F(PoolingTest, AReusedViewIsPlacedLikeANewOne) {
     EXPECT_THAT(calls, ElementsAre("start light", "start light"));
 }
 
-TEST_F(PoolingTest, AViewThatCameBackEarlyHasItsWholeTimeAgain) {
+TEST_F(PoolingTest, TheReturnDelayStartsAgainWithEachLoan) {
     const PooledView first = Take();
     RunSeconds(0.7f);
     pools->ReleaseView(first);
@@ -142,7 +143,47 @@ TEST_F(PoolingTest, AViewThatCameBackEarlyHasItsWholeTimeAgain) {
     EXPECT_EQ(Take().Object, first.Object);
 }
 
-TEST_F(PoolingTest, WhatWasDestroyedWhileItWasIdleIsPassedOver) {
+TEST_F(PoolingTest, AHiddenViewReturnsAfterItsDelay) {
+    const PooledView view = Take();
+    view.Object->SetActive(false);
+    RunSeconds(1.1f);
+    EXPECT_EQ(Take().Object, view.Object);
+}
+
+class SpawnOnDisposeSystem final : public Core::SystemOf<SpawnOnDisposeSystem> {
+public:
+    void Dispose() override { spawn(); }
+    std::function<void()> spawn;
+};
+
+TEST_F(PoolingTest, ASpawnFromADisposeHookKeepsItsEntity) {
+    const auto spawn = [&] {
+        auto* const troll =
+            pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
+        troll->Init();
+        return troll;
+    };
+    Runhost::Actor *const first = spawn(), *heir = nullptr;
+    const foundation::Ref<SpawnOnDisposeSystem> hook = new SpawnOnDisposeSystem;
+    hook->spawn = [&] { heir = spawn(); };
+    first->Entity()->AddVoskSystem(hook);
+    first->Entity()->VoskDestroy();
+    EXPECT_TRUE(Runhost::IsAlive(heir));
+    EXPECT_TRUE(heir->Object().IsActive());
+}
+
+TEST_F(PoolingTest, AnEntityThatReturnedItsViewLeavesItToTheNextUser) {
+    auto* const troll = pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
+    troll->Init();
+    Core::Entity& former = *troll->Entity();
+    pools->Release(*troll);
+    const PooledView next = pools->GetViewFromPool(Load<Prefab>("TrollView")).await_resume();
+    ASSERT_EQ(next.Object.get(), &troll->Object());
+    former.VoskDestroy();
+    EXPECT_TRUE(next.IsOnLoan());
+}
+
+TEST_F(PoolingTest, DestroyedIdleViewsAreSkipped) {
     pools->Warmup(*flash, 3);
     EXPECT_EQ(flashUse->Users(), 3);
     EXPECT_THAT(calls, ElementsAre("stop light", "stop light", "stop light"));
@@ -162,14 +203,14 @@ TEST_F(PoolingTest, AWarmUpOnlyTopsThePoolUp) {
     EXPECT_EQ(flashUse->Users(), 5) << "four idle views and the one on loan";
 }
 
-TEST_F(PoolingTest, AFullPoolDestroysWhatComesBack) {
+TEST_F(PoolingTest, AFullPoolDestroysReturnedViews) {
     std::vector<PooledView> views(515);
     for (PooledView& view : views) view = Take();
     for (const PooledView& view : views) pools->ReleaseView(view);
     EXPECT_EQ(flashUse->Users(), 513);
 }
 
-TEST_F(PoolingTest, ARemovedPoolTakesItsViewsAlong) {
+TEST_F(PoolingTest, ReleasingAPoolDestroysItsViews) {
     const PooledView idle = Take(), out = Take();
     pools->ReleaseView(idle);
     Service().UnloadUnusedResources();
@@ -187,7 +228,7 @@ TEST_F(PoolingTest, ARemovedPoolTakesItsViewsAlong) {
     EXPECT_EQ(scene->ObjectCount(), 0u);
 }
 
-TEST_F(PoolingTest, AnEntityGivesBackTheViewsThatItWasHanded) {
+TEST_F(PoolingTest, AnEntityReleasesItsRunTimeViews) {
     auto& troll = *pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
     troll.GetOrAddVOSKComponent<PoolableViewsProviderComponent>().RunTimeViews = {Take(), Take()};
     const PooledView returned = troll.GetVOSKComponent<PoolableViewsProviderComponent>()->RunTimeViews[0];
@@ -199,7 +240,7 @@ TEST_F(PoolingTest, AnEntityGivesBackTheViewsThatItWasHanded) {
     EXPECT_EQ(flashUse->Users(), 2);
 }
 
-TEST_F(PoolingTest, PartsHearOfPoolingWhileTheirViewIsThere) {
+TEST_F(PoolingTest, PoolingCallbacksNeedAReadyView) {
     auto& troll = *pools->GetActorFromPool<Runhost::Actor>(Load<Prefab>("TrollView"), nullptr, false).await_resume();
     troll.InitActorWithoutEntity();
     troll.GetOrAddVOSKComponent<SetupAfterViewTagComponent>();
