@@ -11,6 +11,7 @@
 #include "engine/scene/Layers.h"
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
+#include "engine/service/LogFile.h"
 #include "engine/service/Services.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Canvases.h"
@@ -42,7 +43,7 @@ std::vector<void (*)()>& FunctionsBeforeFirstScene() {
     return functions;
 }
 
-// Settings of the whole game, a file each; without the file they are as they are.
+// Reads a settings file. Without the file, the defaults hold.
 template <class T> T ReadSettings(const std::filesystem::path& file) {
     T value{};
     const foundation::Where where(file.string());
@@ -50,7 +51,7 @@ template <class T> T ReadSettings(const std::filesystem::path& file) {
     return value;
 }
 
-std::filesystem::path OwnFolder(const std::string& name) {
+std::filesystem::path UserDataFolder(const std::string& name) {
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", name.c_str()), &SDL_free);
     if (!path) throw std::runtime_error(std::string("there is no place to save to: ") + SDL_GetError());
     return path.get();
@@ -84,14 +85,14 @@ struct Engine::Modules {
     Renderers renderers;
     Canvases canvases;
     Services services;
-    Scene scene;   // the first to go: its last hooks may ask for any of the others
+    Scene scene;   // destroyed first: its last hooks may use any other module
 };
 
 struct Engine::Loading {
     std::string scene;
     std::vector<std::string> pictures;
     std::size_t read = 0;
-    const Prefab* prefab = nullptr;   // once all is read
+    const Prefab* prefab = nullptr;   // set once all pictures are read
 };
 
 Engine& Engine::Current() {
@@ -102,14 +103,15 @@ Engine& Engine::Current() {
 Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(FunctionsBeforeFirstScene()) {
     if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
-    // Whoever plays without a window must not touch what the player has saved.
+    // A headless run must not touch the player's saves.
     std::filesystem::path folder = settings.persistentFolder;
     if (folder.empty())
         folder = settings.hasWindow
-                     ? OwnFolder(settings.name)
+                     ? UserDataFolder(settings.name)
                      : std::filesystem::temp_directory_path() / (settings.name + "-" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     persistentFolder = (folder / "").parent_path().string();
+    if (settings.hasWindow) logFile = std::make_unique<LogFile>(folder / "game.log");
 
     Clock::Restart();
     if (settings.frameTime) Clock::SimulateWallClock(settings.now);
@@ -131,11 +133,11 @@ Engine::~Engine() {
 void Engine::Run() {
     using Time = std::chrono::steady_clock;
     for (auto last = Time::now(); !isQuitting;) {
-        TakeEvents();
+        PollEvents();
         const auto now = Time::now();
         const std::chrono::duration<float> passed = now - std::exchange(last, now);
         RunFrame(std::min(passed.count(), 0.1f));   // nothing jumps after a stall
-        // The display's own beat settles the rest.
+        // Sleep for most of the frame; vertical sync does the rest.
         std::this_thread::sleep_until(now + std::chrono::duration<float>(0.75f / static_cast<float>(frameRate)));
     }
 }
@@ -147,7 +149,7 @@ void Engine::RunFrames(int count) {
 void Engine::RunFrame(float seconds) {
     if (isPaused) return;
     Clock::NextFrame(seconds);
-    Load();
+    ContinueLoading();
     Modules& all = *modules;
     all.input.Deliver();
     all.physics.Tick();
@@ -187,7 +189,7 @@ float Engine::LoadProgress() const {
     return 0.9f * static_cast<float>(loading->read) / static_cast<float>(loading->pictures.size() + 1);
 }
 
-void Engine::Load() {
+void Engine::ContinueLoading() {
     if (!loading) return;
     if (loading->prefab) return modules->scene.Load(*std::exchange(loading, nullptr)->prefab);
     Assets& assets = modules->assets;
@@ -212,7 +214,7 @@ void Engine::SetPaused(bool paused) {
     modules->scene.SetPaused(paused);
 }
 
-void Engine::TakeEvents() {
+void Engine::PollEvents() {
     Input& input = modules->input;
     const glm::vec2 size = modules->screen.Size();
     // SDL has fitted them to the picture already, however large the window is.

@@ -5,7 +5,7 @@
 //     engine.RunFrames(60);
 //     engine.SavePicture("after-a-second.png");
 //
-// It owns the modules; each of them is there as Current().
+// It owns the modules; each is reached through its Current().
 #pragma once
 
 #include "foundation/Clock.h"
@@ -22,13 +22,15 @@
 
 namespace engine {
 
+class LogFile;
+
 class Engine {
 public:
     struct Settings {
         std::string name = "game";
         std::string version = "0";
         std::filesystem::path assets;
-        std::filesystem::path persistentFolder;   // empty: the system's own place for it
+        std::filesystem::path persistentFolder;   // empty: the user's data folder, or a temporary one without a window
         bool hasWindow = false;
         glm::ivec2 size{0};       // of the picture in pixels; zeros: as large as the display allows
         glm::vec4 safeInset{0};   // left, top, right, bottom, in reference units
@@ -44,13 +46,13 @@ public:
 
     void Run();   // until the player or the game quits
     void RunFrame(float seconds);
-    void RunFrames(int count);   // of the fixed time
+    void RunFrames(int count);   // each of Settings::frameTime
     void Quit() { isQuitting = true; }
 
     // Index in assets/scenes.json, a list of prefabs. All pictures are read first, some in each frame, so that nothing
     // is waited for in mid-game; the scene then takes the place of the old one between two frames.
     void LoadScene(int index);
-    float LoadProgress() const;   // up to 0.9; 1 when no scene is on its way
+    float LoadProgress() const;   // up to 0.9; 1 when no scene is loading
     // Shows a scene without reading other pictures ahead, so that a loader scene is there in the first frame.
     void ShowScene(int index);
 
@@ -68,21 +70,22 @@ private:
     struct Modules;
     struct Loading;
 
-    void TakeEvents();
-    void Load();
+    void PollEvents();
+    void ContinueLoading();
 
     Settings settings;
     std::string persistentFolder;
     int frameRate = 60;
     bool isPaused = false, isQuitting = false;
     std::vector<void (*)()> beforeFirstScene;
+    std::unique_ptr<LogFile> logFile;   // with a window only: tests read the log on the terminal
     std::unique_ptr<Loading> loading;
     std::unique_ptr<Modules> modules;
     Engine* previous = nullptr;
     static Engine* current;
 };
 
-// As a global object it has a function called in each run of the program, before the first scene loads.
+// A global object of this type registers a function that each engine calls before its first scene loads.
 class BeforeFirstScene {
 public:
     explicit BeforeFirstScene(void (*function)());

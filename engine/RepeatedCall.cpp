@@ -25,7 +25,7 @@ Task<> Repeat(Handle<Behaviour> owner, std::function<float()> interval, std::fun
 }   // namespace
 
 foundation::Subscription CallRepeatedly(Behaviour& owner, std::function<float()> interval, std::function<void()> call) {
-    // The call may end its own subscription, so that only says so to the task.
+    // The callback may end its own subscription, so ending it only sets a flag and never destroys the running task.
     const auto isWanted = std::make_shared<bool>(true);
     Repeat(&owner, std::move(interval), std::move(call), isWanted).Forget();
     return foundation::Subscription([isWanted] { *isWanted = false; });

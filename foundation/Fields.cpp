@@ -28,7 +28,7 @@ Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
     };
     try {
         return Json::parse(stream, check);
-    } catch (const Json::parse_error& error) {
+    } catch (const Json::exception& error) {
         where.Fail(std::string("is no JSON: ") + error.what());
     }
 }
@@ -124,7 +124,9 @@ std::int64_t ReadInteger(const Json& json, std::int64_t min, std::int64_t max, c
 
 double ReadReal(const Json& json, const Where& where) {
     if (!json.is_number()) where.Fail("must be a number");
-    return json.get<double>();
+    const double number = json.get<double>();
+    if (std::abs(number) > std::numeric_limits<float>::max()) where.Fail("is out of range");
+    return number;
 }
 
 bool ReadBool(const Json& json, const Where& where) {

@@ -11,10 +11,7 @@ namespace foundation {
 namespace {
 
 void WriteToConsole(const Log::Entry& entry) {
-    static constexpr const char* names[] = {"", "warning: ", "error: "};
-    std::FILE* stream = entry.level == Log::Level::Info ? stdout : stderr;
-    const std::string about = entry.object.empty() ? "" : entry.object + ": ";
-    std::fprintf(stream, "%s%s%s\n", names[static_cast<int>(entry.level)], about.c_str(), entry.text.c_str());
+    std::fprintf(entry.level == Log::Level::Info ? stdout : stderr, "%s\n", entry.Line().c_str());
 }
 
 Log::Sink& CurrentSink() {
@@ -30,6 +27,11 @@ Log::Sink& ExceptionListener() {
 std::recursive_mutex mutex;   // background transfers log too
 
 }   // namespace
+
+std::string Log::Entry::Line() const {
+    static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
+    return prefixes[static_cast<int>(level)] + (object.empty() ? "" : object + ": ") + text;
+}
 
 void Log::Write(Level level, std::string_view text, std::string_view object) {
     const std::scoped_lock lock(mutex);

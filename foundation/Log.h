@@ -15,6 +15,8 @@ public:
         Level level;
         std::string text;
         std::string object;   // name of the object concerned; may be empty
+
+        std::string Line() const;   // "warning: object: text"
     };
     using Sink = std::function<void(const Entry&)>;
 

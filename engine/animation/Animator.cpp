@@ -1,6 +1,5 @@
 #include "engine/animation/Animator.h"
 
-#include "engine/animation/NamedCodec.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
@@ -11,27 +10,6 @@
 namespace engine {
 
 using foundation::FieldTable;
-
-FieldTable AnimatorState::Exit::Fields() {
-    return foundation::TableOf<&Exit::to, &Exit::when, &Exit::above, &Exit::below>();
-}
-
-FieldTable AnimatorState::Fields() {
-    return foundation::TableOf<&AnimatorState::clip, &AnimatorState::loops, &AnimatorState::exits>();
-}
-
-FieldTable AnimatorController::Fields() {
-    return foundation::TableOf<&AnimatorController::parameters, &AnimatorController::layers>();
-}
-
-void AnimatorController::OnLoaded() {
-    for (const auto& layer : layers)
-        for (const AnimatorState& state : layer)
-            for (const AnimatorState::Exit& exit : state.exits)
-                if (!layer.Find(exit.to))
-                    throw foundation::DataError(Name() + ": " + state.name + " leads to \"" + exit.to +
-                                                "\", which is no state of its layer");
-}
 
 FieldTable Animator::Fields() { return foundation::TableOf<&Animator::controller>(); }
 
@@ -52,7 +30,7 @@ void Animator::Reset() {
         if (!controller->layers[i].empty()) Enter(i, controller->layers[i].front());
 }
 
-void Animator::Enter(std::size_t layer, const AnimatorState& state) {
+void Animator::Enter(std::size_t layer, const AnimatorLayerState& state) {
     const auto own = state.clip ? replaced.find(state.clip->name) : replaced.end();
     const Animation* clip = own == replaced.end() ? state.clip.get() : own->second;
     layers[layer] = {&state, clip ? clip->length : 0, foundation::Clock::Time()};
@@ -60,7 +38,7 @@ void Animator::Enter(std::size_t layer, const AnimatorState& state) {
     if (figure && clip) figure->Play(static_cast<int>(layer), *clip, state.loops);
 }
 
-bool Animator::Takes(const AnimatorState::Exit& exit, std::size_t layer) {
+bool Animator::TryExit(const AnimatorLayerState::Exit& exit, std::size_t layer) {
     if (exit.when.empty()) return NormalisedTime(static_cast<int>(layer)) >= 1;
     Parameter& parameter = parameters[ParameterId(exit.when)];
     const bool isOpen = exit.below ? parameter.value < *exit.below : parameter.value > exit.above;
@@ -72,7 +50,7 @@ void Animator::Evaluate() {
     for (std::size_t i = 0; i < layers.size(); ++i) {
         if (!layers[i].state) continue;
         const auto& exits = layers[i].state->exits;
-        const auto open = std::ranges::find_if(exits, [&](const auto& exit) { return Takes(exit, i); });
+        const auto open = std::ranges::find_if(exits, [&](const auto& exit) { return TryExit(exit, i); });
         if (open != exits.end()) Enter(i, *controller->layers[i].Find(open->to));
     }
 }

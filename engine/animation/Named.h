@@ -1,4 +1,4 @@
-// A list of things with names. In data it is an object whose entries keep their order; what is read is added to what is
+// A list of named elements. In data it is an object whose entries keep their order; reading merges into what is
 // there.
 #pragma once
 

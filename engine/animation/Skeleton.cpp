@@ -75,8 +75,8 @@ FieldTable BoneKeys::Fields() { return foundation::TableOf<&BoneKeys::at, &BoneK
 FieldTable SlotKeys::Fields() { return foundation::TableOf<&SlotKeys::sprite, &SlotKeys::alpha>(); }
 
 FieldTable Animation::Fields() {
-    return foundation::TableOf<&Animation::length, &Animation::adds, &Animation::events, &Animation::bones,
-                               &Animation::slots>();
+    return foundation::TableOf<foundation::AtLeast<&Animation::length, 0>, &Animation::adds, &Animation::events,
+                               &Animation::bones, &Animation::slots>();
 }
 
 FieldTable Skeleton::Fields() {
@@ -98,7 +98,7 @@ void Skeleton::ReadJson(const foundation::Json& json, const Where& where) {
         animations = base->animations;
     }
     Asset::ReadJson(json, where);
-    FindNames(where);
+    ResolveNames(where);
 }
 
 namespace {
@@ -117,7 +117,7 @@ template <class Moment> void CheckTimes(const std::vector<Moment>& moments, floa
 
 }   // namespace
 
-void Skeleton::FindNames(const Where& where) {
+void Skeleton::ResolveNames(const Where& where) {
     const Where inBones(where, "bones"), inSlots(where, "slots"), inSkins(where, "skins"), inAll(where, "animations");
     for (Bone& bone : bones) {
         if (bone.on.empty()) continue;
@@ -131,6 +131,9 @@ void Skeleton::FindNames(const Where& where) {
         for (const auto& [slot, sprite] : skin.sprites) IndexOf(slots, slot, Where(inSkins, skin.name));
     for (Animation& animation : animations) {
         const Where here(inAll, animation.name), itsBones(here, "bones"), itsSlots(here, "slots");
+        // A frame steps through every round of a loop that it passes.
+        if (animation.length > 0 && animation.length < 0.001f)
+            Where(here, "length").Fail("must be 0 or at least 0.001");
         CheckTimes(animation.events, animation.length, Where(here, "events"));
         for (BoneKeys& keys : animation.bones) {
             const Where at(itsBones, keys.name);

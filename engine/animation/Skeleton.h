@@ -13,7 +13,7 @@
 // [time, value, ease]: how far a part is from its place in the figure, and how it gets there from the key before. While
 // an animation loops, its last key leads back to the first.
 //
-// With "base" a figure takes another one over, and says only what is different.
+// With "base" a skeleton inherits from another one, and states only what differs.
 #pragma once
 
 #include "engine/animation/Named.h"
@@ -52,7 +52,7 @@ struct Slot {
     static foundation::FieldTable Fields();
 };
 
-// Other pictures for some of the slots.
+// Replaces the sprites of some slots.
 struct Skin {
     std::string name;
     std::map<std::string, AssetRef<const Sprite>> sprites;
@@ -85,7 +85,7 @@ struct SlotKeys {
 struct Animation {
     std::string name;
     float length = 0;
-    bool adds = false;   // to what lower tracks do, in place of taking over from them
+    bool adds = false;   // additive: combines with lower tracks instead of overriding them
     Named<BoneKeys> bones;
     Named<SlotKeys> slots;
     std::vector<AnimationEvent> events;
@@ -104,7 +104,7 @@ public:
     Named<Animation> animations;
 
 private:
-    void FindNames(const foundation::Where& where);
+    void ResolveNames(const foundation::Where& where);
     AssetRef<const Skeleton> base;
 };
 

@@ -37,8 +37,17 @@ const Skeleton& SkeletonAnimation::GetSkeleton() const {
     return skeleton ? *skeleton : none;
 }
 
+void SkeletonAnimation::CheckFields(const foundation::Where& where) const {
+    if (skin.empty()) return;
+    // The skeleton may still be loading: one of its events can refer to this prefab.
+    Assets::Current().CheckLater([skeleton = &GetSkeleton(), skin = skin, place = where.Text()] {
+        if (!skeleton->skins.Find(skin))
+            foundation::Where(place + ".skin").Fail("names \"" + skin + "\", which is no skin of its skeleton");
+    });
+}
+
 void SkeletonAnimation::OnCreated() {
-    if (dressed.empty()) SetSkin({});
+    if (skinSlots.empty()) SetSkin({});
     SetToSetupPose();
     if (skin.empty()) return;
     const Skin* named = GetSkeleton().skins.Find(skin);
@@ -53,7 +62,7 @@ void SkeletonAnimation::OnEnabled() {
 
 void SkeletonAnimation::OnDisabled() {
     Renderer::OnDisabled();
-    passed.clear();
+    pendingEvents.clear();
     if (Animations::current)
         Animations::current->playing.RemoveFirst([this](const auto* other) { return other == this; });
 }
@@ -61,6 +70,8 @@ void SkeletonAnimation::OnDisabled() {
 void SkeletonAnimation::Play(int track, std::string_view name, bool isLooping) {
     const Animation* animation = GetSkeleton().animations.Find(name);
     if (!animation) return foundation::Log::Error("has no animation \"" + std::string(name) + "\"", Object().Name());
+    if (track < 0 || track > lastTrack)
+        return foundation::Log::Error("has no track " + std::to_string(track), Object().Name());
     const auto index = static_cast<std::size_t>(track);
     if (index >= tracks.size()) tracks.resize(index + 1);
     tracks[index] = {animation, isLooping && animation->length > 0, foundation::Clock::Frame()};
@@ -71,10 +82,10 @@ void SkeletonAnimation::ClearTrack(int track) {
 }
 
 void SkeletonAnimation::SetSkin(const Skin& newSkin) {
-    dressed.clear();
+    skinSlots.clear();
     for (const Slot& slot : GetSkeleton().slots) {
         const auto own = newSkin.sprites.find(slot.name);
-        dressed.push_back({(own == newSkin.sprites.end() ? slot.sprite : own->second).get()});
+        skinSlots.push_back({(own == newSkin.sprites.end() ? slot.sprite : own->second).get()});
     }
 }
 
@@ -84,33 +95,34 @@ void SkeletonAnimation::SetParameter(std::string_view name, float value) {
 
 void SkeletonAnimation::SetToSetupPose() {
     bones.assign(GetSkeleton().bones.size(), {});
-    slots = dressed;
+    slots = skinSlots;
     PlaceBones();
 }
 
 void SkeletonAnimation::Advance() {
     bones.assign(GetSkeleton().bones.size(), {});
-    slots = dressed;
+    slots = skinSlots;
     for (Track& track : tracks) {
         if (!track.animation) continue;
         const double from = track.time;
         const float passedTime = track.firstFrame == foundation::Clock::Frame() ? 0 : foundation::Clock::DeltaTime();
         track.time = std::max(from, 0.0) + passedTime;
-        NoteEvents(track, from);
+        CollectEvents(track, from);
         Apply(track);
     }
     PlaceBones();
-    for (std::size_t i = 0; i < passed.size() && IsActive(); ++i) events.InvokeGuarded(Object().Name(), *passed[i]);
-    passed.clear();
+    for (std::size_t i = 0; i < pendingEvents.size() && IsActive(); ++i)
+        events.InvokeGuarded(Object().Name(), *pendingEvents[i]);
+    pendingEvents.clear();
 }
 
-void SkeletonAnimation::NoteEvents(const Track& track, double from) {
+void SkeletonAnimation::CollectEvents(const Track& track, double from) {
     const double length = track.animation->length;
     const double last = track.isLooping ? std::floor(track.time / length) : 0;
     for (double round = track.isLooping ? std::floor(std::max(from, 0.0) / length) : 0; round <= last; ++round)
         for (const AnimationEvent& event : track.animation->events)
             if (const double moment = round * length + event.time; from < moment && moment <= track.time)
-                passed.push_back(&event);
+                pendingEvents.push_back(&event);
 }
 
 void SkeletonAnimation::Apply(const Track& track) {
@@ -155,7 +167,7 @@ const glm::mat3x2* SkeletonAnimation::PlaceOf(std::string_view bone) const {
     return found && !places.empty() ? &places[static_cast<std::size_t>(found - all.data())] : nullptr;
 }
 
-template <class Visit> void SkeletonAnimation::ForEachShown(const Visit& visit) const {
+template <class Visit> void SkeletonAnimation::ForEachVisibleSlot(const Visit& visit) const {
     for (std::size_t i = 0; i < slots.size(); ++i) {
         if (!slots[i].sprite || slots[i].alpha <= 0) continue;
         const glm::mat3x2& place = places[static_cast<std::size_t>(GetSkeleton().slots[i].bone)];
@@ -167,7 +179,7 @@ template <class Visit> void SkeletonAnimation::ForEachShown(const Visit& visit) 
 Bounds SkeletonAnimation::WorldBounds() const {
     const glm::mat4 toWorld = glm::scale(GetTransform().Matrix(), glm::vec3(referenceUnit));
     Bounds all{GetTransform().Position(), GetTransform().Position()};
-    ForEachShown([&](const SlotPose& slot, const glm::mat4& place) {
+    ForEachVisibleSlot([&](const SlotPose& slot, const glm::mat4& place) {
         const Bounds one = BoundsOf(toWorld * place, slot.sprite->FrameMin(), slot.sprite->FrameSize());
         all = {glm::min(all.min, one.min), glm::max(all.max, one.max)};
     });
@@ -176,7 +188,7 @@ Bounds SkeletonAnimation::WorldBounds() const {
 
 void SkeletonAnimation::Draw(Painter& painter, const glm::mat4& toPicture) {
     const glm::mat4 placement = glm::scale(toPicture * GetTransform().Matrix(), glm::vec3(referenceUnit));
-    ForEachShown([&](const SlotPose& slot, const glm::mat4& place) {
+    ForEachVisibleSlot([&](const SlotPose& slot, const glm::mat4& place) {
         painter.DrawSprite(*slot.sprite, placement * place, Colour{1, 1, 1, slot.alpha}, {fillColour, fill});
     });
 }

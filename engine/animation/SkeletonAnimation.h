@@ -13,20 +13,22 @@ namespace engine {
 
 class SkeletonAnimation final : public BehaviourOf<SkeletonAnimation, Renderer> {
 public:
-    const Skeleton& GetSkeleton() const;   // an empty one where the data names none
+    static constexpr int lastTrack = 15;
 
-    // From its start, in place of what the track played. A finished one holds its last pose.
+    const Skeleton& GetSkeleton() const;   // an empty skeleton if the data names none
+
+    // Replaces the track's animation and plays from the start. A finished animation holds its last pose.
     void Play(int track, std::string_view animation, bool isLooping);
     void Play(int track, const Animation& animation, bool isLooping) { Play(track, animation.name, isLooping); }
     void ClearTrack(int track);
     void ClearTracks() { tracks.clear(); }
-    void SetToSetupPose();   // what still plays moves it again in the next frame
+    void SetToSetupPose();   // playing tracks apply again in the next frame
     void SetSkin(const Skin& skin);
 
     // "_FillPhase": the share, from 0 to 1, by which the figure is drawn over in its fill colour.
     void SetParameter(std::string_view name, float value);
 
-    // Called each time the moment of one is passed. Listeners may do with the skeleton what they like.
+    // Raised whenever playback passes an animation event. Listeners may change or destroy the skeleton.
     foundation::Event<const AnimationEvent&> events;
 
     // A bone's axes and joint, in reference units of the figure; null when there is none of that name.
@@ -34,6 +36,7 @@ public:
 
     Bounds WorldBounds() const override;
     void Draw(Painter& painter, const glm::mat4& toPicture) override;
+    void CheckFields(const foundation::Where& where) const override;
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
@@ -46,9 +49,9 @@ private:
         const Animation* animation = nullptr;
         bool isLooping = false;
         std::int64_t firstFrame = 0;
-        double time = -1;   // not begun
+        double time = -1;   // negative until the first frame
     };
-    // How far a bone is from its place in the figure.
+    // A bone's offset from the setup pose.
     struct BonePose {
         glm::vec2 at{0}, scale{1};
         float turn = 0;
@@ -59,24 +62,24 @@ private:
     };
 
     void Advance();
-    void NoteEvents(const Track& track, double from);
+    void CollectEvents(const Track& track, double from);
     void Apply(const Track& track);
     void PlaceBones();
-    template <class Visit> void ForEachShown(const Visit& visit) const;
+    template <class Visit> void ForEachVisibleSlot(const Visit& visit) const;
 
     AssetRef<const Skeleton> skeleton;
-    std::string skin;   // at the start
+    std::string skin;   // the initial skin
     Colour fillColour;
     float fill = 0;
 
     std::vector<Track> tracks;
-    std::vector<SlotPose> dressed, slots;   // as the skin has them, and as they are now
+    std::vector<SlotPose> skinSlots, slots;   // the skin's slots, and the animated ones
     std::vector<BonePose> bones;
-    std::vector<glm::mat3x2> places;   // of the bones, as above
-    std::vector<const AnimationEvent*> passed;
+    std::vector<glm::mat3x2> places;   // each bone's matrix, as PlaceOf returns it
+    std::vector<const AnimationEvent*> pendingEvents;
 };
 
-// All that move.
+// The enabled skeletons, advanced once a frame.
 class Animations {
 public:
     Animations();

@@ -42,7 +42,7 @@ public:
     virtual void ReadJson(const foundation::Json& json, const foundation::Where& where);
     virtual void ReadFile(const std::filesystem::path&, const foundation::Where&) {}
 
-    // Name set, references resolved, nobody else has seen it yet.
+    // Called once the name is set and the fields are read, before Load returns.
     virtual void OnLoaded() {}
 
 protected:

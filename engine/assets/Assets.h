@@ -1,4 +1,4 @@
-// The store of all assets. Files are found when it is made and read when somebody asks for them; what an asset refers
+// The store of all assets. Files are listed at construction and read on demand; what an asset refers
 // to is read first. A wrong name, type, field or value is an error that leads to the file and the field.
 #pragma once
 
@@ -23,7 +23,7 @@ public:
     Assets(const Assets&) = delete;
     static Assets& Current();
     const std::filesystem::path& Root() const { return root; }
-    void FindFiles();   // once more: those that have come since are there, too
+    void FindFiles();   // lists the files again, to add new ones
 
     // By name, or by the hash of the name. The error of a missing one names it and its kind.
     template <class T> T& Load(std::string_view name) { return Cast<T>(Load(T::folder, name)); }
@@ -32,13 +32,13 @@ public:
         return name ? &Load<T>(*name) : nullptr;
     }
 
-    // As Load, but a first load takes at least one frame. One that is there already is there in the same call.
+    // As Load, but a first load takes at least one frame. A loaded asset is returned at once.
     template <class T> foundation::Task<T*> LoadLater(std::string name) {
         if (!IsLoaded(T::folder, name)) co_await foundation::NextFrame();
         co_return &Load<T>(name);
     }
 
-    // All of a kind, in the order of their names.
+    // Loads all assets of a kind, sorted by name.
     template <class T> std::vector<T*> LoadAll() {
         std::vector<T*> all;
         for (const std::string& name : Names(T::folder)) all.push_back(&Load<T>(name));
@@ -46,18 +46,19 @@ public:
     }
 
     std::vector<std::string> Names(std::string_view folder) const;
-    // The one of this name, and all in a folder of this name: "effects" finds assets/prefabs/effects/Flash.json.
+    // The asset named `label`, and all assets in a folder of that name: "effects" finds
+    // assets/prefabs/effects/Flash.json.
     std::vector<std::string> Names(std::string_view folder, std::string_view label) const;
     static bool HasLabel(const std::filesystem::path& fileInRoot, std::string_view label);
     std::vector<std::string> Folders() const;
     bool Exists(std::string_view folder, std::string_view name) const;
     bool IsLoaded(std::string_view folder, std::string_view name) const;
-    // The next load takes its time again; whoever holds the asset may go on using it.
+    // Makes the next LoadLater take a frame again. The asset stays valid.
     void Release(const Asset& asset);
 
     Asset& Load(std::string_view folder, std::string_view name);
 
-    // Runs after all that is being read now has been read: for checks that need what a reference leads to.
+    // Defers a check until the outermost load ends, when all referenced assets are complete.
     void CheckLater(std::function<void()> check);
 
 private:
@@ -87,9 +88,9 @@ private:
     std::map<std::string, Kind, std::less<>> kinds;
     std::map<std::int32_t, std::string> namesById;
     std::map<std::filesystem::path, std::shared_ptr<const foundation::Json>> sharedFiles;
-    std::vector<std::unique_ptr<Asset>> broken;   // failed to load, but others may have got hold of them
+    std::vector<std::unique_ptr<Asset>> broken;   // failed to load, but other assets may point to them
     std::vector<std::function<void()>> checks;
-    int depth = 0;   // of assets being read
+    int depth = 0;   // how many loads are nested
     Assets* previous;
     static Assets* current;
 };

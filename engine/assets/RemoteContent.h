@@ -25,7 +25,7 @@ public:
         : server(std::move(server)), previous(std::exchange(current, this)) {}
     ~RemoteContent() { current = previous; }
     RemoteContent(const RemoteContent&) = delete;
-    static const RemoteContent* Current() { return current; }   // null where everything is on the device
+    static const RemoteContent* Current() { return current; }   // null if there is no remote content
 
     struct Status {
         std::int64_t downloaded = 0, total = 0;   // bytes

@@ -1,7 +1,7 @@
-// Mixes what the sources play. Each enabled one has a channel of its own.
+// Mixes what the sources play. Each enabled source has a channel of its own.
 #pragma once
 
-#include "engine/audio/SoundClip.h"
+#include "engine/audio/SoundDevice.h"
 
 #include <vector>
 
@@ -14,7 +14,7 @@ public:
     Audio(const Audio&) = delete;
     static Audio& Current();
 
-    void SetPaused(bool isPaused);   // for while the application is
+    void SetPaused(bool isPaused);   // follows the application's pause
 
     int TakeChannel();
     void GiveBack(int channel) { freeChannels.push_back(channel); }

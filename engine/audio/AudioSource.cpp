@@ -17,7 +17,7 @@ using foundation::Clock;
 
 foundation::FieldTable AudioSource::Fields() {
     return foundation::TableOf<&AudioSource::clip, foundation::Renamed<&AudioSource::isLooping, "loop">,
-                               &AudioSource::volume>();
+                               foundation::Within<&AudioSource::volume, 0, 1>>();
 }
 
 void AudioSource::OnEnabled() {

@@ -8,13 +8,13 @@ namespace engine {
 
 class AudioSource final : public BehaviourOf<AudioSource> {
 public:
-    // Both count from the next Play on.
+    // A change of `clip` or `isLooping` takes effect at the next Play.
     AssetRef<SoundClip> clip;
     bool isLooping = false;
 
     void Play();   // from the start
     void Stop();
-    // Goes by the frames' time, not by the device, so that a game run at any speed sees its sounds end alike.
+    // Measured in frame time, not by the device, so that the result is the same in a headless run at any speed.
     bool IsPlaying() const;
 
     float Volume() const { return volume; }
@@ -26,8 +26,8 @@ public:
 
 private:
     float volume = 1;
-    int channel = -1;   // its own while it is enabled
-    double end = 0;     // in unscaled time
+    int channel = -1;   // the mixer channel; -1 while disabled
+    double end = 0;     // when the clip ends, in unscaled time
 };
 
 }   // namespace engine

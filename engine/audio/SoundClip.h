@@ -2,20 +2,13 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
+#include "engine/audio/SoundDevice.h"
 
 #include <optional>
 
 struct Mix_Chunk;
 
 namespace engine {
-
-// Whoever holds one keeps the sound device open. Where there is none, everything plays as ever, unheard.
-class SoundDevice {
-public:
-    SoundDevice();
-    ~SoundDevice();
-    SoundDevice(const SoundDevice&) = delete;
-};
 
 class SoundClip final : public AssetOf<SoundClip> {
 public:

@@ -22,7 +22,7 @@ void Input::Add(InputAction& action) {
 }
 
 void Input::Deliver() {
-    while (!reports.empty()) {   // a listener may report more, or have it delivered
+    while (!reports.empty()) {   // a listener may add reports, or call Deliver itself
         const Report report = reports.front();
         reports.erase(reports.begin());
         Deliver(report);
@@ -36,7 +36,7 @@ void Input::LoseFocus() {
     Deliver();
 }
 
-// The place of the pointer, or a free one for a finger that comes.
+// The index of the device's pointer. A new finger gets the lowest free index.
 std::size_t Input::FindPointer(std::int64_t device) {
     if (device == mouse) return 0;
     const auto fingers = pointers.begin() + 1;
@@ -53,7 +53,8 @@ void Input::Deliver(const Report& report) {
     const int id = static_cast<int>(place);
     Pointer& pointer = pointers[place];
     const bool wasDown = pointer.isDown, isHover = !wasDown && report.kind == Kind::Move;
-    if (isHover ? report.device != mouse : wasDown == (report.kind == Kind::Down)) return;   // it makes no sense
+    if (isHover ? report.device != mouse : wasDown == (report.kind == Kind::Down))
+        return;   // a hovering finger, or a repeated down or up
 
     const glm::vec2 delta = wasDown ? report.position - pointer.position : glm::vec2(0);
     pointer.position = report.position;
@@ -61,7 +62,7 @@ void Input::Deliver(const Report& report) {
     if (followed < 0 && report.kind == Kind::Down) followed = id;
     if (followed == id || (followed < 0 && isHover)) {
         position = report.position;
-        SetActions(InputAction::Source::Position, position);   // first, since who hears of a press asks where it is
+        SetActions(InputAction::Source::Position, position);   // first: listeners of a press read the position
     }
     if (isHover) return;
     if (followed == id && report.kind != Kind::Move) {

@@ -1,6 +1,6 @@
 // The player's touches, as a window or a test reports them, and the actions that follow from them.
 //
-// What is reported waits for the frame's first step. Actions then hear of a touch before the UI does. They follow the
+// Reports are queued until the frame's first step. Actions get a touch before the UI does. They follow the
 // first pointer that went down, until it is up again, or the mouse while nothing is down.
 #pragma once
 
@@ -21,7 +21,7 @@ struct PointerEvent {
     int id = 0;              // 0 is the mouse, fingers count from 1
     glm::vec2 position{0};   // pixels of the picture, origin bottom left
     glm::vec2 delta{0};      // since the pointer's last event
-    bool isLost = false;     // it went up with the window's focus, not by the player's will
+    bool isLost = false;     // ended because the window lost focus; the player did not release it
 };
 
 class Input {
@@ -31,7 +31,7 @@ public:
     Input(const Input&) = delete;
     static Input& Current();
 
-    // A finger goes by any number that stays its own while it is down.
+    // A finger's `device` is any number that is unique while it is down.
     static constexpr std::int64_t mouse = -1;
     void Down(std::int64_t device, glm::vec2 position) { reports.push_back({device, position, Kind::Down}); }
     void Move(std::int64_t device, glm::vec2 position) { reports.push_back({device, position, Kind::Move}); }
@@ -69,7 +69,7 @@ private:
     std::vector<Pointer> pointers{{mouse}};   // by id; a finger takes the lowest place that is free
     int followed = -1;                        // id of the pointer that the actions follow
     glm::vec2 position{0};
-    std::vector<InputAction*> actions;   // enabled ones, in that order
+    std::vector<InputAction*> actions;   // in the order of enabling
     Input* previous;
     static Input* current;
 };

@@ -1,4 +1,4 @@
-// What the player can do, under names that don't tell the device. Designers list it in maps:
+// Named player actions, independent of the device. Designers list it in maps:
 //
 //     {"maps": [{"name": "Player", "actions": [{"name": "Fire", "follows": "Press"},
 //                                              {"name": "Point", "follows": "Position"},
@@ -25,15 +25,16 @@ public:
     enum class Phase { Waiting, Started, Performed, Cancelled };
 
     const std::string& Name() const { return name; }
-    void Enable();   // nothing is reported before
+    void Enable();   // until then, the action raises no event
 
-    // Both as they are now, also for who kept the action that a listener got.
+    // The current value and phase, not a snapshot of the last event.
     glm::vec2 Value() const { return value; }   // pixels of the picture for a position, (1, 0) for a press
     Phase GetPhase() const { return phase; }
     // True if the last press ended because the window lost its focus, not because the player let go.
     bool IsLost() const { return isLost; }
 
-    // When the value leaves zero; then, and at each further change; when it is zero again.
+    // Started: the value leaves zero. Performed: after Started, and at each further change. Cancelled: it is zero
+    // again.
     using Event = foundation::Event<const InputAction&>;
     Event& Started() const { return *started; }
     Event& Performed() const { return *performed; }

@@ -37,7 +37,7 @@ namespace engine {
 
 namespace {
 
-// Thinner ones are welded to a line by Box2D, which then has no shape for them.
+// Box2D welds the corners of a thinner polygon together and can't make a shape of it.
 constexpr float thinnest = 0.005f;
 
 }   // namespace
@@ -68,7 +68,8 @@ const Shape& Collider::WorldShape() const {
 
 FieldTable Collider::Fields() {
     return foundation::TableOf<foundation::Renamed<&Collider::isTrigger, "trigger">, &Collider::usesEffector,
-                               &Collider::friction, &Collider::bounce, &Collider::offset>();
+                               foundation::Within<&Collider::friction, 0, 1000>,
+                               foundation::Within<&Collider::bounce, 0, 1>, &Collider::offset>();
 }
 
 FieldTable BoxCollider::Fields() {
@@ -82,7 +83,8 @@ Shape BoxCollider::MakeShape(const Plane& plane) const {
 }
 
 FieldTable CircleCollider::Fields() {
-    return foundation::TableOf<foundation::BaseFields<CircleCollider, Collider>, &CircleCollider::radius>();
+    return foundation::TableOf<foundation::BaseFields<CircleCollider, Collider>,
+                               foundation::AtLeast<&CircleCollider::radius, 0>>();
 }
 
 Shape CircleCollider::MakeShape(const Plane& plane) const {

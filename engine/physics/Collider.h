@@ -1,7 +1,7 @@
-// The space that an object takes up. Triggers report whom they touch, solid colliders push one another as well.
+// The space that an object takes up. Triggers report contacts, solid colliders push one another as well.
 //
 // A collider moves, turns and grows with its transform. It belongs to the body on its object or on the nearest one
-// above, and stands still without any. The layer of its own object decides whom it meets.
+// above, and stands still without any. Its own object's layer decides what it collides with.
 #pragma once
 
 #include "engine/physics/Shape.h"
@@ -15,11 +15,11 @@ class RigidBody;
 
 class Collider : public Behaviour {
 public:
-    // Both hold for the transform as it is now.
+    // Shape and bounds follow the current transform.
     const Shape& WorldShape() const;
     const Bounds& WorldBounds() const { return WorldShape().bounds; }
     RigidBody* Body() const;
-    std::uint32_t Number() const { return number; }   // another one, ever higher, each time it is enabled
+    std::uint32_t Number() const { return number; }   // a serial number, renewed each time the collider is enabled
 
     void OnEnabled() override;
     void OnDisabled() override;
@@ -44,11 +44,11 @@ private:
     friend class Simulation;
 
     mutable Shape shape;
-    mutable std::int64_t seenVersion = -1;   // of the transform, when the shape was made
+    mutable std::int64_t seenVersion = -1;   // the transform's version when `shape` was cached
 
     std::uint32_t number = 0;
 
-    b2Fixture* fixture = nullptr;   // of a solid one, with its shape as seen from the body
+    b2Fixture* fixture = nullptr;   // solid colliders only; fixtureShape is in the body's space
     Shape fixtureShape;
 };
 
@@ -89,7 +89,7 @@ private:
     Shape MakeShape(const Plane& plane) const override;
 };
 
-// What the collision hooks are told; triggers hear of the other collider itself.
+// The argument of the collision hooks. Trigger hooks get the other collider directly.
 class Contact {
 public:
     Handle<Collider> other;   // null when it was destroyed

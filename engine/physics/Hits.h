@@ -1,5 +1,5 @@
-// Where a query puts what it finds: a list that is emptied first and may grow, or an array that is filled up to its
-// end. The caller keeps either, so that a query allocates nothing.
+// The result buffer of a query: a vector that is cleared first and may grow, or an array that is filled up to its
+// end. The caller owns the buffer, so that a query allocates nothing.
 #pragma once
 
 #include <concepts>

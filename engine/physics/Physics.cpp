@@ -25,7 +25,7 @@ constexpr float touchingGap = 0.02f;
 Physics* Physics::current = nullptr;
 
 foundation::FieldTable PhysicsSettings::Fields() {
-    return foundation::TableOf<&PhysicsSettings::gravity, &PhysicsSettings::interval>();
+    return foundation::TableOf<&PhysicsSettings::gravity, foundation::Within<&PhysicsSettings::interval, 0.001, 1>>();
 }
 
 Physics::Physics(const PhysicsSettings& settings)
@@ -61,27 +61,27 @@ void Physics::Remove(RigidBody& body) {
 void Physics::Tick() {
     const float frame = foundation::Clock::DeltaTime() / settings.interval;
     if (frame <= 0) return;
-    owed += frame;
-    // Frames of about the interval's length get one step each, though their times waver. Only when the steps have
-    // fallen behind or got ahead by a whole one is that made up for.
+    stepsDue += frame;
+    // Frames of about the interval's length get one step each, despite jitter. The count is corrected only when it has
+    // fallen behind or got ahead by a whole step.
     float steps = std::round(frame);
-    if (std::abs(owed - steps) >= 1) steps = std::max(0.0f, std::round(owed));
-    owed -= steps;
+    if (std::abs(stepsDue - steps) >= 1) steps = std::max(0.0f, std::round(stepsDue));
+    stepsDue -= steps;
     for (; steps > 0; --steps) Step();
 }
 
 void Physics::Step() {
     Scene::Current().RunPhysicsStep();
-    ForgetDestroyed();
+    RemoveDestroyed();
     simulation->Step(bodies, colliders, settings.interval);
     pairs.clear();
     simulation->FindTouching(pairs);
     FindTouchingTriggers();
-    touches.Update(pairs);
+    contacts.Update(pairs);
 }
 
-// They are disabled only at the frame's end.
-void Physics::ForgetDestroyed() {
+// Destroyed colliders and bodies are disabled only at the frame's end, so a step must drop them itself.
+void Physics::RemoveDestroyed() {
     const auto forget = [this](auto* one) {
         if (one->IsActive()) return false;
         simulation->Forget(*one);
@@ -92,14 +92,14 @@ void Physics::ForgetDestroyed() {
 }
 
 void Physics::FindTouchingTriggers() {
-    standing.clear();
+    sweep.clear();
     for (Collider* collider : colliders)
-        standing.push_back({collider->WorldBounds().min.x, collider->WorldBounds().max.x + touchingGap, collider,
-                            &collider->WorldShape(), collider->Body(), collider->Object().Layer()});
-    std::ranges::sort(standing, {}, &Standing::left);
+        sweep.push_back({collider->WorldBounds().min.x, collider->WorldBounds().max.x + touchingGap, collider,
+                         &collider->WorldShape(), collider->Body(), collider->Object().Layer()});
+    std::ranges::sort(sweep, {}, &SweepEntry::left);
 
-    for (auto a = standing.begin(); a != standing.end(); ++a)
-        for (auto b = a + 1; b != standing.end() && b->left <= a->right; ++b)
+    for (auto a = sweep.begin(); a != sweep.end(); ++a)
+        for (auto b = a + 1; b != sweep.end() && b->left <= a->right; ++b)
             if (a->body != b->body && Layers::Meet(a->layer, b->layer) &&
                 (a->collider->isTrigger || b->collider->isTrigger) && AreClose(*a->shape, *b->shape, touchingGap))
                 pairs.emplace_back(*a->collider, *b->collider);

@@ -1,16 +1,16 @@
-// Moves bodies, reports who touches whom, and answers who is where.
+// Moves bodies, reports contacts and answers overlap queries.
 //
 // All enabled colliders stand in one list. After each step a sweep along x finds the triggers that touch, whatever
 // moved them: Box2D would report nothing between two bodies of which neither is dynamic. Only what is solid lives in
 // Box2D as well. Queries go through the same list and see the scene as it is now, not as it was in the last step.
 //
-// Whoever has a collider or a body needs a Physics, made before its object and destroyed after it.
+// A Physics must outlive every object with a collider or a body.
 #pragma once
 
 #include "engine/physics/ContactFilter.h"
+#include "engine/physics/ContactTracker.h"
 #include "engine/physics/Hits.h"
 #include "engine/physics/Space.h"
-#include "engine/physics/Touches.h"
 
 #include <memory>
 #include <vector>
@@ -38,13 +38,13 @@ public:
     void Tick();   // as many steps as the frame's time asks for
     void Step();   // the physics hooks, the movement, then the contacts
 
-    // One hit a collider, those enabled earlier first; all return the number of hits.
+    // Queries give one hit per collider, in the order of enabling, and return the number of hits.
     std::size_t FindInCircle(glm::vec2 centre, float radius, const ContactFilter& filter, Hits<Collider> hits) const;
     std::size_t FindOnLine(glm::vec2 from, glm::vec2 to, const ContactFilter& filter, Hits<Collider> hits) const;
     std::size_t FindOverlapping(const Collider& collider, const ContactFilter& filter, Hits<Collider> hits) const;
     Collider* FindAt(glm::vec2 point, const ContactFilter& filter) const;
 
-    Space space;   // the same in three dimensions
+    Space space;   // queries in three dimensions
 
 private:
     friend class Collider;
@@ -54,12 +54,12 @@ private:
     void Add(RigidBody& body);
     void Remove(RigidBody& body);
 
-    void ForgetDestroyed();
+    void RemoveDestroyed();
     void FindTouchingTriggers();
     std::size_t Find(const Shape& shape, const ContactFilter& filter, Hits<Collider> hits,
                      const Collider* except = nullptr) const;
 
-    struct Standing {
+    struct SweepEntry {
         float left, right;
         Collider* collider;
         const Shape* shape;
@@ -68,14 +68,14 @@ private:
     };
 
     PhysicsSettings settings;
-    float owed = 0;   // steps; below 0 they are ahead of the frames
+    float stepsDue = 0;   // steps still due; negative when the simulation is ahead of the frames
     std::unique_ptr<Simulation> simulation;
     std::vector<RigidBody*> bodies;
     std::vector<Collider*> colliders;
     std::uint32_t lastNumber = 0;
-    std::vector<Standing> standing;   // from left to right
-    std::vector<Pair> pairs;
-    Touches touches;
+    std::vector<SweepEntry> sweep;   // sorted by left edge
+    std::vector<ColliderPair> pairs;
+    ContactTracker contacts;
     Physics* previous = nullptr;
     static Physics* current;
 };

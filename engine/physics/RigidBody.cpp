@@ -11,8 +11,10 @@ namespace engine {
 
 foundation::FieldTable RigidBody::Fields() {
     return foundation::TableOf<foundation::Renamed<&RigidBody::isKinematic, "kinematic">,
-                               foundation::Renamed<&RigidBody::hasFixedRotation, "fixedRotation">, &RigidBody::mass,
-                               &RigidBody::gravityScale, &RigidBody::drag>();
+                               foundation::Renamed<&RigidBody::hasFixedRotation, "fixedRotation">,
+                               foundation::Within<&RigidBody::mass, 0.0001, 1000000>,
+                               foundation::Within<&RigidBody::gravityScale, -1000, 1000>,
+                               foundation::AtLeast<&RigidBody::drag, 0>>();
 }
 
 void RigidBody::OnEnabled() { Physics::Current().Add(*this); }
@@ -40,7 +42,7 @@ void RigidBody::AddImpulse(const glm::vec2& impulse) {
     if (!isKinematic) SetVelocity(velocity + impulse / mass);
 }
 
-// Box2D does not survive such values.
+// Box2D asserts on infinite and NaN values.
 bool RigidBody::IsFinite(const glm::vec2& value, std::string_view what) const {
     const bool isFinite = std::isfinite(value.x) && std::isfinite(value.y);
     if (!isFinite)

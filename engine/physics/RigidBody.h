@@ -21,7 +21,7 @@ public:
     bool IsKinematic() const { return isKinematic; }
     void SetKinematic(bool kinematic) { isKinematic = kinematic; }
 
-    // At its centre.
+    // Forces and impulses act at the body's centre.
     void AddForce(const glm::vec2& newForce);   // throughout the next step
     void AddImpulse(const glm::vec2& impulse);
 
@@ -31,14 +31,14 @@ public:
 
 private:
     friend class Simulation;
-    bool IsFinite(const glm::vec2& value, std::string_view what) const;   // logs those that are not
+    bool IsFinite(const glm::vec2& value, std::string_view what) const;   // logs an error if not
 
     bool isKinematic = false, hasFixedRotation = false;
     float mass = 1, gravityScale = 1, drag = 0;
     glm::vec2 velocity{0}, force{0};
 
-    b2Body* body = nullptr;      // once something may push it or be pushed by it
-    glm::vec2 lastPosition{0};   // both when the last step began
+    b2Body* body = nullptr;      // created only for a dynamic body or one with a solid collider
+    glm::vec2 lastPosition{0};   // position and angle at the start of the last step
     float lastAngle = 0;
 };
 

@@ -25,7 +25,7 @@ struct Shape {
     bool fillsBounds = false;   // an upright box
 };
 
-// Whether there is no more than the gap between them. An empty shape is close to nothing.
+// Whether the shapes are at most `gap` apart. An empty shape is close to nothing.
 bool AreClose(const Shape& a, const Shape& b, float gap);
 
 }   // namespace engine

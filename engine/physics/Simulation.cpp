@@ -112,8 +112,8 @@ Simulation::Simulation(const glm::vec2& gravity) : rules(new Rules), world(new b
     world->SetContactFilter(rules.get());
     world->SetContactListener(rules.get());
     world->SetAllowSleeping(false);   // the game moves the ground from under resting bodies
-    const b2BodyDef standing;
-    ground = world->CreateBody(&standing);
+    const b2BodyDef staticBody;
+    ground = world->CreateBody(&staticBody);
 }
 
 Simulation::~Simulation() = default;
@@ -149,7 +149,7 @@ void Simulation::Tell(RigidBody& body) {
     body.force = {0, 0};
 }
 
-// Box2D works the mass out from the colliders, anew after each change of them; the game's own is to hold.
+// Box2D recomputes the mass whenever a fixture changes, so the authored mass must be set again.
 void Simulation::TellMass(RigidBody& body) {
     if (!body.body || body.isKinematic || body.body->GetMass() == body.mass) return;
     b2MassData data;
@@ -181,7 +181,7 @@ void Simulation::Tell(Collider& collider) {
 }
 
 void Simulation::Follow(RigidBody& body, float seconds) {
-    // Moved on from where it is, not put somewhere: a body above may have carried it along already.
+    // Apply the movement as an offset: a parent body may have moved this object already.
     glm::vec2 moved = body.velocity * seconds;
     float turned = 0;
     if (body.body) {
@@ -194,7 +194,7 @@ void Simulation::Follow(RigidBody& body, float seconds) {
     if (turned != 0) transform.SetRotation(RotationFromEuler({0, 0, glm::degrees(turned)}) * transform.Rotation());
 }
 
-void Simulation::FindTouching(std::vector<Pair>& pairs) const {
+void Simulation::FindTouching(std::vector<ColliderPair>& pairs) const {
     for (b2Contact* contact = world->GetContactList(); contact; contact = contact->GetNext())
         if (contact->IsTouching())
             pairs.emplace_back(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()));

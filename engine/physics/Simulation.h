@@ -5,7 +5,7 @@
 // bodies with nothing but triggers just go on at their velocity; Box2D would spend more on them than all else costs.
 #pragma once
 
-#include "engine/physics/Touches.h"
+#include "engine/physics/ContactTracker.h"
 
 #include <glm/vec2.hpp>
 
@@ -25,7 +25,7 @@ public:
     ~Simulation();
 
     void Step(const std::vector<RigidBody*>& bodies, const std::vector<Collider*>& colliders, float seconds);
-    void FindTouching(std::vector<Pair>& pairs) const;
+    void FindTouching(std::vector<ColliderPair>& pairs) const;
     void Forget(RigidBody& body);
     void Forget(Collider& collider);
 

@@ -19,7 +19,7 @@ float DistanceFromBox(const Solid& box, const glm::vec3& point) {
     return glm::length(glm::max(glm::abs(inBox) - box.half, glm::vec3(0)));
 }
 
-// Between the two, below 0 where they overlap. Along any straight way it first falls, then rises.
+// The distance between two solids, negative where they overlap. Along a straight path it has a single minimum.
 float Gap(const Solid& a, const Solid& b) {
     if (a.half == glm::vec3(0)) return DistanceFromBox(b, a.centre) - a.radius - b.radius;
     if (b.half == glm::vec3(0)) return DistanceFromBox(a, b.centre) - a.radius - b.radius;
@@ -44,7 +44,9 @@ float Gap(const Solid& a, const Solid& b) {
 void Collider3D::OnEnabled() { Physics::Current().space.colliders.push_back(this); }
 void Collider3D::OnDisabled() { std::erase(Physics::Current().space.colliders, this); }
 
-foundation::FieldTable SphereCollider3D::Fields() { return foundation::TableOf<&SphereCollider3D::radius>(); }
+foundation::FieldTable SphereCollider3D::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&SphereCollider3D::radius, 0>>();
+}
 
 Solid SphereCollider3D::WorldSolid() const {
     const glm::vec3 scale = glm::abs(GetTransform().Scale());
@@ -71,7 +73,7 @@ std::size_t Space::Cast(const Solid& solid, const glm::vec3& way, LayerMask laye
             moved.centre += direction * walked;
             return Gap(moved, other);
         };
-        // They come closest near the point of the way where their centres do.
+        // The solids come closest near the point of the path where their centres do.
         const float nearest = glm::dot(other.centre - solid.centre, direction);
         const float around = glm::length(solid.half) + glm::length(other.half);
         float from = std::clamp(nearest - around, 0.0f, length), to = std::clamp(nearest + around, 0.0f, length);

@@ -1,4 +1,4 @@
-// Spheres and boxes in three dimensions. They push nothing and report nothing; they can only be looked for.
+// Spheres and boxes in three dimensions. They serve queries only: no collision response, no contact hooks.
 #pragma once
 
 #include "engine/physics/Hits.h"
@@ -40,11 +40,11 @@ public:
 
 class Space {
 public:
-    // Those enabled earlier first; the number of hits is returned.
+    // Hits come in the order of enabling. Returns their number.
     std::size_t Find(const Solid& solid, LayerMask layers, Hits<Collider3D> hits) const {
         return Cast(solid, {}, layers, hits);
     }
-    // Whatever the solid meets on its way, its start included.
+    // Finds the colliders that the solid meets when swept along `way`, its start included.
     std::size_t Cast(const Solid& solid, const glm::vec3& way, LayerMask layers, Hits<Collider3D> hits) const;
 
 private:

@@ -5,7 +5,8 @@
 namespace engine {
 
 foundation::FieldTable SurfaceEffector::Fields() {
-    return foundation::TableOf<&SurfaceEffector::mask, &SurfaceEffector::speed, &SurfaceEffector::forceScale>();
+    return foundation::TableOf<&SurfaceEffector::mask, &SurfaceEffector::speed,
+                               foundation::Within<&SurfaceEffector::forceScale, 0, 1>>();
 }
 
 }   // namespace engine

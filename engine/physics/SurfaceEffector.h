@@ -10,7 +10,7 @@ class SurfaceEffector final : public BehaviourOf<SurfaceEffector> {
 public:
     static foundation::FieldTable Fields();
 
-    LayerMask mask;   // whom it drives
+    LayerMask mask;   // the layers that it drives
     float speed = 0;
     float forceScale = 1;   // share of the missing speed that one step may make up, as far as friction holds
 };

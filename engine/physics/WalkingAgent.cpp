@@ -12,7 +12,9 @@
 namespace engine {
 
 foundation::FieldTable WalkingAgent::Fields() {
-    return foundation::TableOf<&WalkingAgent::radius, &WalkingAgent::speed, &WalkingAgent::stoppingDistance>();
+    return foundation::TableOf<foundation::AtLeast<&WalkingAgent::radius, 0>,
+                               foundation::AtLeast<&WalkingAgent::speed, 0>,
+                               foundation::AtLeast<&WalkingAgent::stoppingDistance, 0>>();
 }
 
 void WalkingAgent::WalkTo(const glm::vec3& newGoal) {

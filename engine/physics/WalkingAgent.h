@@ -12,7 +12,7 @@ namespace engine {
 class WalkingAgent final : public BehaviourOf<WalkingAgent> {
 public:
     void WalkTo(const glm::vec3& newGoal);
-    void Stop() { isStopped = true; }       // until it gets another goal
+    void Stop() { isStopped = true; }       // until the next WalkTo
     void Warp(const glm::vec3& position);   // forgets its goal
     float RemainingDistance() const;        // 0 without a goal
 

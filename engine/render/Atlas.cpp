@@ -1,6 +1,6 @@
 #include "engine/render/Atlas.h"
 
-#include "engine/render/Sdl.h"
+#include "engine/render/CheckSdl.h"
 
 #include <glm/common.hpp>
 
@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 constexpr int pageSize = 2048;
-constexpr int border = 1;   // of nothing, or of repeated edge pixels: what lies next to a picture never shines in
+constexpr int border = 1;   // transparent or repeated edge pixels, so that neighbours never bleed in
 constexpr int whiteSize = 4;
 
 }   // namespace
@@ -70,7 +70,8 @@ Region Atlas::Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 pla
 
 Region Atlas::Add(const Pixels& pixels, bool isTile) {
     const glm::ivec2 size(pixels.width + 2 * border, pixels.height + 2 * border);
-    if (!Shares(pixels.width, pixels.height)) return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
+    if (!FitsSharedPage(pixels.width, pixels.height))
+        return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
     if (pages.empty()) AddPage();
     for (;;) {
         Page& page = pages.back();
@@ -93,7 +94,7 @@ Region Atlas::Add(const Pixels& pixels, bool isTile) {
 Region Atlas::White(SDL_Texture* preferred) {
     if (pages.empty()) AddPage();
     const auto own = std::ranges::find(pages, preferred, &Page::texture);
-    // The first thing on each page; its middle, so that no neighbour matters.
+    // The white square comes first on each page. Sample its centre, away from its neighbours.
     const glm::vec2 spot(static_cast<float>(border + whiteSize / 2) / pageSize);
     return {own == pages.end() ? pages.back().texture : preferred, spot, spot};
 }

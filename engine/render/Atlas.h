@@ -1,4 +1,5 @@
-// Pictures on the graphics card. Small ones share a few large textures, so that hundreds of them are drawn at one go.
+// Pictures on the graphics card. Small ones share a few large textures, so that hundreds of them are drawn in one
+// batch.
 #pragma once
 
 #include <glm/vec2.hpp>
@@ -25,11 +26,11 @@ struct Pixels {
     Pixels Halved() const;
 };
 
-// Where a picture lies: corners from 0 to 1, y down.
+// A picture's texture coordinates, from 0 to 1, y down.
 struct Region {
     SDL_Texture* texture = nullptr;
     glm::vec2 min{0}, max{0};
-    glm::vec2 edge{0};   // half a pixel of nothing beyond them, over which a turned picture's edge fades
+    glm::vec2 edge{0};   // a transparent margin of half a pixel, which smooths a rotated picture's edge
 };
 
 class Atlas {
@@ -37,7 +38,9 @@ public:
     explicit Atlas(SDL_Renderer& renderer) : renderer(renderer) {}
     Atlas(const Atlas&) = delete;
 
-    static bool Shares(int width, int height) { return width <= 1024 && height <= 1024 && width * height <= 300'000; }
+    static bool FitsSharedPage(int width, int height) {
+        return width <= 1024 && height <= 1024 && width * height <= 300'000;
+    }
     // Tiles have no soft edge: where two of them meet nothing may show through.
     Region Add(const Pixels& pixels, bool isTile = false);
     // A white spot, on the given texture if it has one.

@@ -6,7 +6,9 @@
 
 namespace engine {
 
-foundation::FieldTable Camera::Fields() { return foundation::TableOf<&Camera::halfHeight, &Camera::nearDistance>(); }
+foundation::FieldTable Camera::Fields() {
+    return foundation::TableOf<foundation::AtLeast<&Camera::halfHeight, 0.01>, &Camera::nearDistance>();
+}
 
 glm::vec2 Camera::ViewSize() const {
     const glm::vec2 picture = Screen::Current().Size();

@@ -1,4 +1,4 @@
-// Looks straight at the world, along z. A point's depth is its distance from the camera; it changes nothing but z.
+// An orthographic camera that looks along z. A point's depth is its distance from the camera; it changes nothing but z.
 #pragma once
 
 #include "engine/scene/Behaviour.h"
@@ -11,10 +11,10 @@ namespace engine {
 
 class Camera final : public BehaviourOf<Camera> {
 public:
-    // Of the active ones the one that became so first; null without any.
+    // The active camera that was enabled first, or null.
     static Camera* Main() { return active.empty() ? nullptr : active.front(); }
 
-    glm::vec2 ViewSize() const;   // in the world
+    glm::vec2 ViewSize() const;   // in world units
 
     // The viewport goes from 0, 0 at the bottom left to 1, 1; the screen is counted in pixels of the picture.
     glm::vec3 ViewportToWorld(const glm::vec3& point) const;

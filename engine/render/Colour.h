@@ -8,7 +8,7 @@ namespace engine {
 struct Colour {
     float r = 1, g = 1, b = 1, a = 1;
 
-    // "#RRGGBB" or "#RRGGBBAA"; nothing for any other text.
+    // "#RRGGBB" or "#RRGGBBAA"; nullopt for any other text.
     static std::optional<Colour> Parse(std::string_view text);
     std::string Text() const;
     Colour Faded(float alpha) const { return {r, g, b, a * alpha}; }

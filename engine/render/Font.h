@@ -1,4 +1,4 @@
-// Letters as pictures, each made when it is first drawn in its size: so texts may change every frame.
+// A glyph cache: each letter is rasterised when first drawn in a size, so texts may change every frame.
 #pragma once
 
 #include "engine/render/Atlas.h"
@@ -19,7 +19,7 @@ public:
     Font(const Font&) = delete;
 
     // In shares of the font's size.
-    float Advance(char32_t letter, char32_t next) const;   // with its kerning; 0 for none
+    float Advance(char32_t letter, char32_t next) const;   // includes kerning; `next` is 0 at the end
     float Width(std::string_view text) const;
     float LineHeight() const;
 
@@ -37,11 +37,11 @@ private:
     std::filesystem::path file;
     mutable FT_LibraryRec_* library = nullptr;
     mutable FT_FaceRec_* face = nullptr;
-    mutable std::unordered_map<std::uint64_t, float> advances;   // by pairs
+    mutable std::unordered_map<std::uint64_t, float> advances;   // cached per pair of letters
     mutable std::unordered_map<std::uint64_t, Picture> pictures;
 };
 
-// Walks over a UTF-8 text: visit(letter, next), where next is 0 at the end. What is broken counts as U+FFFD.
+// Walks over a UTF-8 text: visit(letter, next), where next is 0 at the end. Invalid bytes count as U+FFFD.
 char32_t TakeLetter(std::string_view& text);
 template <class Visit> void ForEachLetter(std::string_view text, Visit visit) {
     for (char32_t letter = TakeLetter(text); letter;) {

@@ -9,7 +9,8 @@
 namespace engine {
 
 foundation::FieldTable LineRenderer::Fields() {
-    return foundation::TableOf<&LineRenderer::sprite, &LineRenderer::colour, &LineRenderer::width,
+    return foundation::TableOf<&LineRenderer::sprite, &LineRenderer::colour,
+                               foundation::AtLeast<&LineRenderer::width, 0>,
                                foundation::BaseFields<LineRenderer, Renderer>>();
 }
 

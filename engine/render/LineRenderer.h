@@ -19,7 +19,7 @@ public:
     Colour colour;
 
 private:
-    glm::mat4 Matrix() const;   // from its own space, where it runs along x, to the world
+    glm::mat4 Matrix() const;   // local to world; locally the line runs along x
     glm::vec2 Size() const;
     glm::vec2 Min() const { return {0, width * -0.5f}; }
 };

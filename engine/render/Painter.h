@@ -19,26 +19,26 @@ class Sprite;
 class Texture;
 
 struct TextStyle {
-    const Font* font = nullptr;   // null: the game's own
+    const Font* font = nullptr;   // null for the default font
     float size = 36;              // in local units of the placement
     Colour colour;
     Colour outline{0.165f, 0.102f, 0.243f, 1};   // fades with the colour
-    float outlineWidth = 0;                      // doubled a little lower as a drop edge
+    float outlineWidth = 0;                      // the outline is drawn a second time, lower, as a drop shadow
 };
 
 class Painter {
 public:
     virtual ~Painter() = default;
 
-    struct Fill {   // drawn over in one colour, by a share from 0 to 1
+    struct Fill {   // tints the sprite towards one colour, by a share from 0 to 1
         Colour colour;
         float share;
     };
 
-    // At its own size in reference units, with its pivot on the placement's origin.
+    // Draws the sprite at its own size in reference units, with its pivot on the placement's origin.
     virtual void DrawSprite(const Sprite& sprite, const glm::mat4& placement, const Colour& colour,
                             const Fill& fill = {}) = 0;
-    // Stretched to a rectangle of the placement, in nine slices where the sprite has them.
+    // Draws the sprite stretched to a rectangle, nine-sliced if it has slices.
     virtual void DrawSprite(const Sprite& sprite, const glm::mat4& placement, glm::vec2 min, glm::vec2 size,
                             const Colour& colour) = 0;
     // Any four corners, counter-clockwise from bottom left, and what part of the texture they show (0 to 1, y down).
@@ -51,7 +51,7 @@ public:
     // Width and height of the line; may be asked at any time.
     virtual glm::vec2 MeasureText(std::string_view text, const TextStyle& style) const = 0;
 
-    // Only what lies inside is drawn until the clip is taken back; clips nest.
+    // Only what lies inside is drawn until the clip is popped; clips nest.
     virtual void PushClip(glm::vec2 min, glm::vec2 size) = 0;
     virtual void PopClip() = 0;
 };

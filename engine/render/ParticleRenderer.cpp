@@ -13,7 +13,7 @@ namespace engine {
 
 namespace {
 
-float Any(glm::vec2 range) { return foundation::Random::Range(range.x, range.y); }
+float RandomIn(glm::vec2 range) { return foundation::Random::Range(range.x, range.y); }
 
 Colour Mixed(const Colour& a, const Colour& b, float share) {
     const glm::vec4 mixed = glm::mix(glm::vec4(a.r, a.g, a.b, a.a), glm::vec4(b.r, b.g, b.b, b.a), share);
@@ -25,10 +25,11 @@ Colour Mixed(const Colour& a, const Colour& b, float share) {
 foundation::FieldTable ParticleRenderer::Fields() {
     return foundation::TableOf<
         &ParticleRenderer::sprite, &ParticleRenderer::playsAtOnce, &ParticleRenderer::staysBehind,
-        &ParticleRenderer::burst, &ParticleRenderer::rate, &ParticleRenderer::duration, &ParticleRenderer::life,
-        &ParticleRenderer::speed, &ParticleRenderer::direction, &ParticleRenderer::angle, &ParticleRenderer::spin,
-        &ParticleRenderer::gravity, &ParticleRenderer::floor, &ParticleRenderer::size, &ParticleRenderer::colour,
-        &ParticleRenderer::endColour, foundation::BaseFields<ParticleRenderer, Renderer>>();
+        foundation::Within<&ParticleRenderer::burst, 0, 10000>, foundation::Within<&ParticleRenderer::rate, 0, 10000>,
+        foundation::AtLeast<&ParticleRenderer::duration, 0>, &ParticleRenderer::life, &ParticleRenderer::speed,
+        &ParticleRenderer::direction, &ParticleRenderer::angle, &ParticleRenderer::spin, &ParticleRenderer::gravity,
+        &ParticleRenderer::floor, &ParticleRenderer::size, &ParticleRenderer::colour, &ParticleRenderer::endColour,
+        foundation::BaseFields<ParticleRenderer, Renderer>>();
 }
 
 void ParticleRenderer::OnEnabled() {
@@ -52,13 +53,13 @@ void ParticleRenderer::Emit() {
     const Transform& transform = GetTransform();
     const glm::vec2 right = transform.Right();
     const float scale = transform.Scale().x, turned = glm::degrees(std::atan2(right.y, right.x));
-    const float heading = glm::radians(Any(direction) + turned);
+    const float heading = glm::radians(RandomIn(direction) + turned);
     particles.push_back({.position = staysBehind ? glm::vec2(transform.Position()) : glm::vec2(0),
-                         .velocity = glm::vec2(std::cos(heading), std::sin(heading)) * (Any(speed) * scale),
-                         .angle = Any(angle) + turned,
-                         .spin = Any(spin),
+                         .velocity = glm::vec2(std::cos(heading), std::sin(heading)) * (RandomIn(speed) * scale),
+                         .angle = RandomIn(angle) + turned,
+                         .spin = RandomIn(spin),
                          .scale = scale,
-                         .life = Any(life),
+                         .life = RandomIn(life),
                          .age = 0});
 }
 

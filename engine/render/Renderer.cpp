@@ -63,7 +63,7 @@ void Renderers::Draw(Painter& painter) {
         entry.rank = std::int64_t{renderer.SortingLayer()} << 32 | (renderer.SortingOrder() ^ 0x8000'0000u);
         entry.place = renderer.Object().Place();
     }
-    // Mostly in order since the last frame: each one that is not goes back to its place.
+    // Insertion sort: the entries are nearly sorted from the last frame.
     const auto isBehind = [](const Entry& a, const Entry& b) {
         return std::tie(a.rank, a.place) < std::tie(b.rank, b.place);
     };

@@ -1,4 +1,5 @@
-// Whatever shows an object in the world. Sorting layer first, then order, then the hierarchy decide what is in front.
+// The base of all behaviours that draw in the world. Sorting layer first, then order, then the hierarchy decide what is
+// in front.
 #pragma once
 
 #include "engine/scene/Behaviour.h"
@@ -14,7 +15,7 @@ namespace engine {
 
 class Painter;
 
-constexpr float referenceUnit = 0.01f;   // in the world
+constexpr float referenceUnit = 0.01f;   // in world units
 
 class Renderer : public Behaviour {
 public:
@@ -25,10 +26,10 @@ public:
     void SetSortingOrder(int order) { sortingOrder = order; }
 
     virtual Bounds WorldBounds() const = 0;   // for the current transform
-    // `toPicture` leads from the world to the picture.
+    // `toPicture` transforms world coordinates to pixels.
     virtual void Draw(Painter& painter, const glm::mat4& toPicture) = 0;
 
-    // Whoever overrides them calls these too.
+    // An override of these hooks must call the base.
     void OnEnabled() override;
     void OnDisabled() override;
 
@@ -39,14 +40,14 @@ private:
     int sortingOrder = 0;
 };
 
-// All that is to be seen in the world.
+// The enabled renderers, in drawing order.
 class Renderers {
 public:
     Renderers();
     ~Renderers();
     Renderers(const Renderers&) = delete;
 
-    // As the main camera sees it; nothing without one.
+    // Draws the world through the main camera. Without a camera it draws nothing.
     void Draw(Painter& painter);
 
 private:
@@ -61,7 +62,7 @@ private:
     static Renderers* current;
 };
 
-// The corners of a rectangle in an object's own space, and what they span in the world.
+// The world bounds of a rectangle given in an object's local space.
 Bounds BoundsOf(const glm::mat4& matrix, glm::vec2 min, glm::vec2 size);
 
 }   // namespace engine

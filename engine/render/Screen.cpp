@@ -1,7 +1,7 @@
 #include "engine/render/Screen.h"
 
+#include "engine/render/CheckSdl.h"
 #include "engine/render/ScreenPainter.h"
-#include "engine/render/Sdl.h"
 
 #include <SDL_image.h>
 
@@ -17,7 +17,7 @@ namespace {
 
 constexpr glm::ivec2 reference(1080, 1920);
 
-// The largest picture of the reference's shape that there is room for.
+// The largest size with the reference's aspect ratio that fits.
 glm::ivec2 Fitted(int width, int height) {
     height = std::min(height, width * reference.y / reference.x);
     return {height * reference.x / reference.y, height};
@@ -47,7 +47,7 @@ void Screen::Open() {
     if (renderer) return;
     if (!settings.isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     CheckSdl(SDL_InitSubSystem(SDL_INIT_VIDEO));
-    SDL_GL_LoadLibrary(nullptr);   // stays: drivers take long to load, and some leak when they go
+    SDL_GL_LoadLibrary(nullptr);   // never unloaded: drivers load slowly, and some leak on unloading
     const bool isFree = settings.isVisible && settings.size == glm::ivec2(0);
     if (isFree) {
         SDL_Rect room{};

@@ -3,7 +3,7 @@
 // The picture's size in pixels is settled when the screen is made: 1920 reference units high, and everything drawn is
 // rasterised for it. A window of another size shows the same picture scaled, with bars beside it.
 //
-// A screen for tests opens no window. It starts to draw when somebody wants to see a picture.
+// A screen for tests opens no window. It creates its renderer when the first picture is needed.
 #pragma once
 
 #include "engine/render/Atlas.h"
@@ -39,7 +39,7 @@ public:
 
     using Draw = std::function<void(Painter&)>;
     void Show(const Draw& draw);
-    // The same picture into a PNG file, in its own size.
+    // Draws into a PNG file instead of the window.
     void Save(const std::filesystem::path& file, const Draw& draw);
 
 private:

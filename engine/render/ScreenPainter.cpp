@@ -1,7 +1,7 @@
 #include "engine/render/ScreenPainter.h"
 
+#include "engine/render/CheckSdl.h"
 #include "engine/render/Screen.h"
-#include "engine/render/Sdl.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"
 
@@ -49,7 +49,7 @@ void ScreenPainter::DrawSprite(const Sprite& sprite, const glm::mat4& placement,
         AddRegion(region, placement, sprite.DrawingMin(), sprite.DrawingSize(), by);
     };
     add(sprite.GetTexture().Colours(scale), Multiplied(colour, 1 - share));
-    // The rest of the light, in the fill's colour and the sprite's shape.
+    // Second pass: add the fill colour through the sprite's silhouette.
     if (share > 0) add(sprite.GetTexture().White(scale), Multiplied(fill.colour.Faded(colour.a), share, 0));
 }
 
@@ -119,7 +119,7 @@ void ScreenPainter::DrawText(std::string_view text, const TextStyle& style, cons
 void ScreenPainter::AddLetters(std::string_view text, const TextStyle& style, const glm::mat4& placement,
                                glm::vec2 shift, float outline, SDL_Color colour) {
     const Font& font = style.font ? *style.font : gameFont;
-    // Text that grows and shrinks takes few sizes, and at rest its own.
+    // Scaled text is rasterised in a few sizes only, to bound the glyph cache. Unscaled text gets its exact size.
     const float atRest = style.size * screen.PixelsPerUnit(), wanted = style.size * ScaleOf(placement);
     if (atRest <= 0 || wanted <= 0) return;
     const float rounded = atRest * std::exp2(std::round(2 * std::log2(wanted / atRest)) / 2);
@@ -127,7 +127,7 @@ void ScreenPainter::AddLetters(std::string_view text, const TextStyle& style, co
     const float unitsPerPixel = style.size / static_cast<float>(size);
     const int quarters = static_cast<int>(std::lround(outline / unitsPerPixel * 4));
 
-    // Upright and in its own size, each letter covers whole pixels.
+    // Upright, unscaled text snaps to whole pixels.
     const bool isSharp = placement[0].x > 0 && placement[0].y == 0 && std::abs(wanted - size) < 0.5f;
 
     glm::vec2 pen = shift;

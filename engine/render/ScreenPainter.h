@@ -1,4 +1,4 @@
-// Collects what is drawn into triangles, and hands them on whenever the texture changes.
+// Batches what is drawn into triangles, and submits the batch whenever the texture changes.
 #pragma once
 
 #include "engine/render/Font.h"
@@ -42,7 +42,7 @@ private:
     Screen& screen;
     Font gameFont;
     SDL_Renderer* target = nullptr;
-    SDL_Texture* texture = nullptr;   // of the triangles collected so far
+    SDL_Texture* texture = nullptr;   // the current batch's texture
     std::vector<SDL_Vertex> vertices;
     std::vector<int> indices;   // grows with the largest batch, always the same pattern
     std::vector<SDL_Rect> clips;

@@ -1,5 +1,5 @@
 // Names of the sorting layers, back to front. They stand in assets/sorting-layers.json, a list; an id is a place in it.
-// Whatever names no layer is drawn on the first one.
+// The first layer is the default.
 #pragma once
 
 #include <filesystem>

@@ -1,8 +1,8 @@
 // A picture with a pivot. SVG files are rasterised for the real size of the screen when they load.
 //
-// Comments in the file say more than its drawing, in its own units:
+// Comments in the file give metadata, in the drawing's units:
 //
-//     <!-- pivot 84 114 -->          x right, y down; without it the middle
+//     <!-- pivot 84 114 -->          x right, y down; the default is the centre
 //     <!-- slices 36 36 36 44 -->    left, top, right, bottom: what keeps its size when it is stretched
 //     <!-- frame 4 4 160 110 -->     x, y, width, height: size and bounds, where the drawing goes beyond them
 #pragma once

@@ -1,28 +1,36 @@
 #include "engine/render/Svg.h"
 
-#include "engine/render/Sdl.h"
+#include "engine/render/CheckSdl.h"
 #include "foundation/Files.h"
 
 #include <SDL_image.h>
 
 #include <charconv>
+#include <cmath>
 #include <memory>
 
 namespace engine {
 
 namespace {
 
-// As many numbers as there is room for, apart by blanks, and nothing behind them but `end`.
+// Fills `numbers` from blank-separated text, which must continue with `end`.
 bool ReadNumbers(std::string_view text, std::span<float> numbers, std::string_view end) {
     const auto skipBlanks = [&text] { text.remove_prefix(std::min(text.find_first_not_of(" \t\n"), text.size())); };
     for (float& number : numbers) {
         skipBlanks();
         const auto [rest, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc()) return false;
+        if (error != std::errc() || !std::isfinite(number)) return false;
         text.remove_prefix(static_cast<std::size_t>(rest - text.data()));
     }
     skipBlanks();
     return text.starts_with(end);
+}
+
+constexpr int largestSide = 8192;   // reference units; a larger picture fits no texture
+
+// True if nothing but white space follows the end tag of the outermost element.
+bool IsComplete(std::string_view text) {
+    return text.substr(0, text.find_last_not_of(" \t\r\n") + 1).ends_with("</svg>");
 }
 
 std::uint32_t Premultiplied(std::uint32_t pixel) {
@@ -38,6 +46,7 @@ Svg::Svg(const std::filesystem::path& file) : text(foundation::ReadFile(file)) {
     headBegin = text.find("<svg");
     headEnd = text.find('>', headBegin);
     if (headEnd == text.npos) throw std::runtime_error("is no SVG file");
+    if (!IsComplete(text)) throw std::runtime_error("is cut off: it must end with </svg>");
     headBegin += 4;
     const std::string_view head = std::string_view(text).substr(headBegin, headEnd - headBegin);
     constexpr std::string_view viewBox = " viewBox=\"0 0 ";
@@ -45,6 +54,8 @@ Svg::Svg(const std::filesystem::path& file) : text(foundation::ReadFile(file)) {
     if (found == head.npos || !ReadNumbers(head.substr(found + viewBox.size()), {&size.x, 2}, "\"") || size.x <= 0 ||
         size.y <= 0)
         throw std::runtime_error("needs a size: viewBox=\"0 0 WIDTH HEIGHT\"");
+    if (size.x > largestSide || size.y > largestSide)
+        throw std::runtime_error("has a viewBox with a side above " + std::to_string(largestSide));
 }
 
 bool Svg::FindComment(std::string_view name, std::span<float> numbers) const {
@@ -52,7 +63,13 @@ bool Svg::FindComment(std::string_view name, std::span<float> numbers) const {
     for (auto at = text.find(opening); at != text.npos; at = text.find(opening, at + 1)) {
         std::string_view comment = std::string_view(text).substr(at + opening.size());
         comment.remove_prefix(std::min(comment.find_first_not_of(' '), comment.size()));
-        if (comment.starts_with(name) && ReadNumbers(comment.substr(name.size()), numbers, "-->")) return true;
+        if (!comment.starts_with(name)) continue;
+        comment.remove_prefix(name.size());
+        if (ReadNumbers(comment, numbers, "-->")) return true;
+        // Without a digit it is a remark that begins with the same word: "frame and cross bar".
+        if (comment.find_first_of("0123456789") < comment.find("-->"))
+            throw std::runtime_error("needs " + std::to_string(numbers.size()) + " numbers in its \"" +
+                                     std::string(name) + "\" comment");
     }
     return false;
 }

@@ -11,18 +11,18 @@ namespace engine {
 
 namespace {
 
-std::vector<Region> Store(Pixels pixels, bool isTile) {
+std::vector<Region> StoreWithMipLevels(Pixels pixels, bool isTile) {
     Atlas& atlas = Screen::Current().GetAtlas();
     std::vector<Region> levels{atlas.Add(pixels, isTile)};
     // Large backgrounds are never drawn small.
-    while (Atlas::Shares(pixels.width, pixels.height) && levels.size() < 3) {
+    while (Atlas::FitsSharedPage(pixels.width, pixels.height) && levels.size() < 3) {
         pixels = pixels.Halved();
         levels.push_back(atlas.Add(pixels, isTile));
     }
     return levels;
 }
 
-const Region& Fitting(const std::vector<Region>& levels, float scale) {
+const Region& LevelFor(const std::vector<Region>& levels, float scale) {
     std::size_t level = 0;
     for (; scale < 0.6f && level + 1 < levels.size(); scale *= 2) ++level;
     return levels[level];
@@ -36,12 +36,12 @@ void Texture::Prepare() const {
     Pixels drawn = Svg(file).Rasterise(pixels.x, pixels.y);
     shape.resize(drawn.data.size());
     std::ranges::transform(drawn.data, shape.begin(), [](std::uint32_t pixel) { return pixel >> 24; });
-    colours = Store(std::move(drawn), IsTile());
+    colours = StoreWithMipLevels(std::move(drawn), IsTile());
 }
 
 const Region& Texture::Colours(float scale) const {
     Prepare();
-    return Fitting(colours, scale);
+    return LevelFor(colours, scale);
 }
 
 const Region& Texture::White(float scale) const {
@@ -49,9 +49,9 @@ const Region& Texture::White(float scale) const {
     if (white.empty()) {
         Pixels filled(pixels.x, pixels.y);
         std::ranges::transform(shape, filled.data.begin(), [](std::uint8_t alpha) { return alpha * 0x0101'0101u; });
-        white = Store(std::move(filled), IsTile());
+        white = StoreWithMipLevels(std::move(filled), IsTile());
     }
-    return Fitting(white, scale);
+    return LevelFor(white, scale);
 }
 
 }   // namespace engine

@@ -14,8 +14,8 @@ public:
     // The size is in reference units.
     Texture(std::filesystem::path file, glm::vec2 size) : file(std::move(file)), size(size) {}
 
-    void Prepare() const;   // or it happens when it is drawn first
-    // For drawing at this share of its own size.
+    void Prepare() const;   // rasterises now instead of at the first draw
+    // The mip level that suits drawing at this scale.
     const Region& Colours(float scale) const;
     const Region& White(float scale) const;
 

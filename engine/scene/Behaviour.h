@@ -1,4 +1,4 @@
-// What objects of the scene do and have: sprites, colliders and scripts alike are behaviours on an object.
+// The parts of a scene object: sprites, colliders and scripts alike are behaviours.
 //
 //     class Wheel final : public BehaviourOf<Wheel> {
 //     public:
@@ -29,12 +29,12 @@ public:
     SceneObject& Object() const { return *object; }
     Transform& GetTransform() const;
 
-    // Enabled itself, and its object active with all that stand above it.
+    // Enabled, and its object and all ancestors are active.
     bool IsActive() const { return isActive && IsAlive(); }
     bool IsEnabled() const { return isEnabled; }
     void SetEnabled(bool enabled);
 
-    virtual void OnCreated() {}   // once, at the first activation, before whoever made the object goes on
+    virtual void OnCreated() {}   // once, at the first activation, within the call that activates it
     virtual void OnEnabled() {}
     virtual void OnStart() {}   // once, before the first of the three hooks below
     virtual void OnPhysicsStep() {}
@@ -55,10 +55,15 @@ public:
     virtual void OnApplicationPause(bool /*isPaused*/) {}
     virtual void OnApplicationQuit() {}   // before anything is disabled
 
+    // Called on a prefab's behaviour when it loads, with a variant's overrides applied. Fails if its fields disagree.
+    virtual void CheckFields(const foundation::Where&) const {}
+
     virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
     virtual std::uint32_t Hooks() const = 0;
     virtual int ExecutionOrder() const { return 0; }   // lower ones are called earlier, then the hierarchy decides
-    virtual const Placement* GetPlacement() const { return nullptr; }   // of a behaviour that places its object
+    virtual const Placement* GetPlacement() const {
+        return nullptr;
+    }   // non-null if the behaviour positions its object
 
 private:
     friend class Prefab;

@@ -1,4 +1,4 @@
-// An upright rectangle in the world.
+// An axis-aligned rectangle in the world.
 #pragma once
 
 #include <glm/common.hpp>

@@ -1,5 +1,5 @@
-// Links to things of the scene. A handle reads as null as soon as its object is destroyed, a frame before its memory
-// goes.
+// Weak references to scene objects and behaviours. A handle reads as null as soon as its object is destroyed, a frame
+// before its memory goes.
 #pragma once
 
 #include "foundation/Ref.h"

@@ -1,4 +1,4 @@
-// Names of the object layers, 0 to 31, and which of them meet. They stand in assets/layers.json:
+// Names of the object layers, 0 to 31, and which of them collide. They stand in assets/layers.json:
 //
 //     {"names": ["Nothing", "Block", "PlayerShot"], "meetings": {"PlayerShot": ["Block"]}}
 #pragma once
@@ -29,7 +29,7 @@ private:
     inline static std::array<std::uint32_t, count> meetings{};
 };
 
-// A layer stands in data by name.
+// Reads a layer's name and returns its index.
 int ReadLayer(const foundation::Json& json, const foundation::Where& where);
 
 struct Layer {

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <ranges>
 #include <utility>
 
 namespace engine {
@@ -165,18 +166,22 @@ void Prefab::Reader::ReadBehaviour(const Json& json, Node& node, Inherited& inhe
     }
     const auto read = overridden ? foundation::OverrideFields : foundation::ReadFields;
     read(json.value("values", Json::object()), type->whole(&behaviour), type->fields(), Where(where, typeName));
+    node.checks.push_back(
+        [&behaviour, place = Where(where, typeName).Text()](const Node&) { behaviour.CheckFields(Where(place)); });
 }
 
 void Prefab::ReadJson(const Json& json, const Where& where) {
     source = std::make_shared<const Json>(json);
     Reader(*this, root, nullptr).Read(where);
     root.name = Name();
-    CheckLinks(root);
+    RunChecks(root);
 }
 
-void Prefab::CheckLinks(Node& node) {
-    for (const auto& check : std::exchange(node.linkChecks, {})) check(node);
-    for (Node& child : node.children) CheckLinks(child);
+void Prefab::RunChecks(Node& node) {
+    // Last first, so that an error names the variant's entry rather than the inherited one.
+    for (const auto checks = std::exchange(node.checks, {}); const auto& check : checks | std::views::reverse)
+        check(node);
+    for (Node& child : node.children) RunChecks(child);
 }
 
 const Prefab::Node* Prefab::FindNode(const Node& from, std::string_view path) {
@@ -221,11 +226,11 @@ void Prefab::Fill(SceneObject& object, const Node& node) {
 
 void LinkBase::ReadPath(const Json& json, const Where& where, IsInNode isInNode) {
     ReadValue(json, path, where);
-    leadsSomewhere = true;
+    isSet = true;
     Prefab::Reader* const reader = Prefab::Reader::current;
     if (!reader) return;
     levelsBelowRoot = reader->depth;
-    reader->root.linkChecks.push_back([path = path, place = where.Text(), isInNode](const Prefab::Node& root) {
+    reader->root.checks.push_back([path = path, place = where.Text(), isInNode](const Prefab::Node& root) {
         const auto* node = Prefab::FindNode(root, path);
         if (!node || !isInNode(*node)) Where(place).Fail("leads to \"" + path + "\", where nothing of its type is");
     });
@@ -233,9 +238,9 @@ void LinkBase::ReadPath(const Json& json, const Where& where, IsInNode isInNode)
 
 void LinkBase::CopyPath(const LinkBase& from) {
     path = from.path;
-    leadsSomewhere = from.leadsSomewhere;
+    isSet = from.isSet;
     levelsBelowRoot = from.levelsBelowRoot;
-    if (instanceBeingBuilt && leadsSomewhere) instanceBeingBuilt->links.push_back({this, instanceBeingBuilt->object});
+    if (instanceBeingBuilt && isSet) instanceBeingBuilt->links.push_back({this, instanceBeingBuilt->object});
 }
 
 }   // namespace engine

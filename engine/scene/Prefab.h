@@ -52,7 +52,7 @@ private:
         std::optional<glm::vec3> position, rotation, scale;
         std::vector<std::unique_ptr<Behaviour>> behaviours;
         std::vector<Node> children;
-        std::vector<std::function<void(const Node&)>> linkChecks;   // for the links whose paths start at this node
+        std::vector<std::function<void(const Node&)>> checks;   // of its behaviours, and of links that start here
     };
 
     template <class T> static const T* GetFrom(const Node& node) {
@@ -61,7 +61,7 @@ private:
         return nullptr;
     }
     static const Node* FindNode(const Node& from, std::string_view path);
-    static void CheckLinks(Node& node);
+    static void RunChecks(Node& node);
 
     // Builds the object below the holder, without calling any hook.
     SceneObject& Build(SceneObject& holder) const;
@@ -87,7 +87,7 @@ protected:
     virtual void Find(SceneObject& root) = 0;
 
     std::string path;
-    bool leadsSomewhere = false;   // an empty path leads to the prefab's root
+    bool isSet = false;   // an empty path leads to the prefab's root
 
 private:
     friend class Prefab;
@@ -136,9 +136,7 @@ template <class T> struct foundation::ValueCodec<engine::Link<T>> {
     static void Read(const Json& json, engine::Link<T>& value, const Where& where) {
         value.ReadPath(json, where, &engine::Link<T>::template Has<T>);
     }
-    static auto Write(const engine::Link<T>& value) {
-        return value.leadsSomewhere ? std::optional(value.path) : std::nullopt;
-    }
+    static auto Write(const engine::Link<T>& value) { return value.isSet ? std::optional(value.path) : std::nullopt; }
     static void Copy(const engine::Link<T>& from, engine::Link<T>& to) { to.CopyPath(from); }
 };
 

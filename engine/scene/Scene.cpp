@@ -83,9 +83,9 @@ SceneObject& Scene::Build(const Prefab& prefab, SceneObject* parent) {
     SceneObject& holder = Create({}, parent);
     holder.isActiveItself = false;
     SceneObject& object = prefab.Build(holder);
-    auto self = object.TakeOut();
+    auto self = object.Detach();
     object.parent = holder.parent;
-    std::unique_ptr<SceneObject> emptied = holder.TakeOut();
+    std::unique_ptr<SceneObject> emptied = holder.Detach();
     object.parent->children.push_back(std::move(self));
     object.transform.Changed();
     return object;
@@ -136,19 +136,19 @@ std::size_t Scene::ObjectCount() const {
 }
 
 void Scene::Activate(SceneObject& object) {
-    std::vector<Behaviour*> awakening = std::exchange(spare, {});   // hooks may activate others meanwhile
+    std::vector<Behaviour*> activating = std::exchange(spare, {});   // hooks may activate others meanwhile
     const auto collect = [&](const auto& self, const SceneObject& one) -> void {
         if (!one.isActiveItself) return;
-        for (const auto& behaviour : one.behaviours) awakening.push_back(behaviour.get());
+        for (const auto& behaviour : one.behaviours) activating.push_back(behaviour.get());
         for (const auto& child : one.children) self(self, *child);
     };
     collect(collect, object);
-    if (!std::ranges::is_sorted(awakening, {}, &Behaviour::ExecutionOrder))
-        std::ranges::stable_sort(awakening, {}, &Behaviour::ExecutionOrder);
-    for (Behaviour* behaviour : awakening)
+    if (!std::ranges::is_sorted(activating, {}, &Behaviour::ExecutionOrder))
+        std::ranges::stable_sort(activating, {}, &Behaviour::ExecutionOrder);
+    for (Behaviour* behaviour : activating)
         if (behaviour->object->IsActive()) Activate(*behaviour);
-    awakening.clear();
-    spare = std::move(awakening);
+    activating.clear();
+    spare = std::move(activating);
 }
 
 void Scene::Activate(Behaviour& behaviour) {
@@ -224,10 +224,10 @@ void Scene::CountPlaces() {
     count(count, *root);
 }
 
-void Scene::Bury(std::unique_ptr<SceneObject> object) {
+void Scene::RunLastHooks(std::unique_ptr<SceneObject> object) {
     std::vector<Behaviour*> leaving;
     VisitBehaviours(*object, [&](Behaviour& behaviour) { leaving.push_back(&behaviour); });
-    buried.push_back(std::move(object));
+    awaitingDeletion.push_back(std::move(object));
     for (Behaviour* behaviour : leaving) Deactivate(*behaviour);
     for (Behaviour* behaviour : leaving)
         if (std::exchange(behaviour->isCreated, false) || behaviour->AlwaysHearsOfDestruction())
@@ -236,11 +236,11 @@ void Scene::Bury(std::unique_ptr<SceneObject> object) {
 
 void Scene::EndFrame() {
     while (!destroyed.empty())   // the last hooks of one object may destroy others
-        for (auto& object : std::exchange(destroyed, {})) Bury(std::move(object));
-    const auto memory = std::exchange(buried, {});
+        for (auto& object : std::exchange(destroyed, {})) RunLastHooks(std::move(object));
+    const auto memory = std::exchange(awaitingDeletion, {});
 }
 
-void Scene::TellApplication(const std::function<void(Behaviour&)>& hook) {
+void Scene::CallApplicationHook(const std::function<void(Behaviour&)>& hook) {
     std::vector<Handle<Behaviour>> listeners;
     VisitBehaviours(*root, [&](Behaviour& behaviour) {
         if (behaviour.Hooks() & ApplicationHook) listeners.emplace_back(&behaviour);
@@ -251,16 +251,16 @@ void Scene::TellApplication(const std::function<void(Behaviour&)>& hook) {
 
 void Scene::SetFocus(bool focus) {
     if (std::exchange(hasFocus, focus) != focus)
-        TellApplication([focus](Behaviour& behaviour) { behaviour.OnApplicationFocus(focus); });
+        CallApplicationHook([focus](Behaviour& behaviour) { behaviour.OnApplicationFocus(focus); });
 }
 
 void Scene::SetPaused(bool paused) {
     if (std::exchange(isPaused, paused) != paused)
-        TellApplication([paused](Behaviour& behaviour) { behaviour.OnApplicationPause(paused); });
+        CallApplicationHook([paused](Behaviour& behaviour) { behaviour.OnApplicationPause(paused); });
 }
 
 void Scene::Quit() {
-    TellApplication(&Behaviour::OnApplicationQuit);
+    CallApplicationHook(&Behaviour::OnApplicationQuit);
     while (!root->children.empty()) root->children.front()->Destroy();
     EndFrame();
 }

@@ -24,7 +24,7 @@ public:
     void OrderChanged() { isOrdered = false; }
 
 private:
-    std::vector<Behaviour*> members;     // null where one has left
+    std::vector<Behaviour*> members;     // null where a member was removed
     std::vector<Behaviour*> newcomers;   // called from the next run on
     bool isOrdered = true;
 };
@@ -54,9 +54,9 @@ public:
     void RunPhysicsStep();
     void RunFrame();
     void RunLateFrame();
-    void EndFrame();   // buries what was destroyed
+    void EndFrame();   // runs the last hooks of destroyed objects and frees them
 
-    void SetFocus(bool hasFocus);   // behaviours hear of changes only
+    void SetFocus(bool hasFocus);   // hooks run only on a change
     void SetPaused(bool isPaused);
     void Quit();   // quit hooks first, then everything is disabled and destroyed
 
@@ -67,25 +67,25 @@ private:
     friend class SceneObject;
 
     SceneObject& Build(const Prefab& prefab, SceneObject* parent);
-    void Activate(SceneObject& object);   // whatever of the subtree may be active now becomes so
+    void Activate(SceneObject& object);   // activates the enabled behaviours of the active part of the subtree
     void Activate(Behaviour& behaviour);
     void Deactivate(SceneObject& object);
     void Deactivate(Behaviour& behaviour);
     void RunStarts();
     void OrderChanged();
     void CountPlaces();
-    void Bury(std::unique_ptr<SceneObject> object);
-    void TellApplication(const std::function<void(Behaviour&)>& hook);
+    void RunLastHooks(std::unique_ptr<SceneObject> object);
+    void CallApplicationHook(const std::function<void(Behaviour&)>& hook);
 
     std::unique_ptr<SceneObject> root;
     HookList physicsStep, frame, lateFrame;
     std::vector<Handle<Behaviour>> starting;
-    std::vector<std::unique_ptr<SceneObject>> destroyed;   // hooks still to come
-    std::vector<std::unique_ptr<SceneObject>> buried;      // memory of this frame
-    std::vector<Behaviour*> spare;   // room for those that come or go: pooled views do so all the time
+    std::vector<std::unique_ptr<SceneObject>> destroyed;          // waiting for their last hooks
+    std::vector<std::unique_ptr<SceneObject>> awaitingDeletion;   // kept in memory until the frame ends
+    std::vector<Behaviour*> spare;   // a reused buffer: pooled views are activated and deactivated all the time
     std::vector<Handle<SceneObject>> kept;
     bool hasFocus = true, isPaused = false;
-    bool arePlacesCounted = false;   // since an object came or moved
+    bool arePlacesCounted = false;   // false once an object is added or moved
     Scene* previous;
     static Scene* current;
 };

@@ -42,7 +42,7 @@ int SceneObject::Place() const {
     return place;
 }
 
-std::unique_ptr<SceneObject> SceneObject::TakeOut() {
+std::unique_ptr<SceneObject> SceneObject::Detach() {
     Scene::Current().arePlacesCounted = false;
     const auto place = parent->children.begin() + static_cast<std::ptrdiff_t>(SiblingIndex());
     auto self = std::move(*place);
@@ -59,7 +59,7 @@ void SceneObject::SetParent(SceneObject* newParent, Keep keep) {
     const glm::quat rotation = transform.Rotation();
     const bool wasActive = IsActive();
 
-    above.children.push_back(TakeOut());
+    above.children.push_back(Detach());
     parent = &above;
     transform.Changed();
     if (keep == Keep::WorldPlacement) {
@@ -91,7 +91,7 @@ std::size_t SceneObject::SiblingIndex() const {
 
 void SceneObject::SetSiblingIndex(std::size_t index) {
     auto& siblings = parent->children;
-    auto self = TakeOut();
+    auto self = Detach();
     siblings.insert(siblings.begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings.size())), std::move(self));
     parent->transform.ChildrenChanged();
     Scene::Current().OrderChanged();
@@ -114,7 +114,7 @@ void SceneObject::Destroy() {
         for (const auto& child : object.children) self(self, *child);
     };
     markDead(markDead, *this);
-    Scene::Current().destroyed.push_back(TakeOut());
+    Scene::Current().destroyed.push_back(Detach());
 }
 
 void SceneObject::DestroyAtOnce() {
@@ -123,7 +123,7 @@ void SceneObject::DestroyAtOnce() {
     Scene& scene = Scene::Current();
     auto self = std::move(scene.destroyed.back());
     scene.destroyed.pop_back();
-    scene.Bury(std::move(self));
+    scene.RunLastHooks(std::move(self));
 }
 
 }   // namespace engine

@@ -1,4 +1,4 @@
-// A thing of the scene: a name, a place, what it has and does, and the objects below it.
+// A node of the scene: a name, a transform, behaviours and children.
 #pragma once
 
 #include "engine/scene/Behaviour.h"
@@ -24,7 +24,7 @@ public:
     const Transform& GetTransform() const { return transform; }
 
     bool IsActiveItself() const { return isActiveItself; }
-    bool IsActive() const;   // with all that stand above it
+    bool IsActive() const;   // itself and all its ancestors
     void SetActive(bool isActive);
 
     SceneObject* Parent() const;   // null at the top
@@ -33,7 +33,7 @@ public:
     SceneObject* FindChild(std::string_view path);   // "Body/Gun"; "" is the object itself
     std::size_t SiblingIndex() const;
     void SetSiblingIndex(std::size_t index);   // the others shift
-    // Number in a walk over the whole scene, parents before children, for whoever sorts by hierarchy.
+    // The object's index in a depth-first walk of the scene, for sorting by hierarchy.
     int Place() const;
 
     template <class T> T& Add() { return static_cast<T&>(AddBehaviour(std::make_unique<T>())); }
@@ -43,7 +43,7 @@ public:
     }
     const std::vector<std::unique_ptr<Behaviour>>& Behaviours() const { return behaviours; }
 
-    // By class or interface. Own object first, then depth first.
+    // Find a behaviour by class or interface. The Below forms search this object first, then depth first.
     template <class T> T* Get() const {
         for (const auto& behaviour : behaviours)
             if (T* found = dynamic_cast<T*>(behaviour.get())) return found;
@@ -69,16 +69,16 @@ public:
         GetAllBelow(all, search);
         return all;
     }
-    template <class T> T* GetAbove() const {   // nearest on itself or an active object above
+    template <class T> T* GetAbove() const {   // the nearest, on this object or an active ancestor
         for (const SceneObject* object = this; object; object = object->Parent())
             if (object->isActiveItself)
                 if (T* found = object->Get<T>()) return found;
         return nullptr;
     }
 
-    // Reads as destroyed at once, with all below it. Hooks and memory follow at the frame's end.
+    // Handles to the object and its descendants become null at once. Hooks run and memory is freed at the frame's end.
     void Destroy();
-    void DestroyAtOnce();   // hooks within the call
+    void DestroyAtOnce();   // runs the hooks within the call
 
 private:
     friend class Behaviour;
@@ -87,7 +87,7 @@ private:
     explicit SceneObject(std::string name) : name(std::move(name)), transform(*this) {}
 
     Behaviour& AddBehaviour(std::unique_ptr<Behaviour> behaviour);
-    std::unique_ptr<SceneObject> TakeOut();
+    std::unique_ptr<SceneObject> Detach();
 
     std::string name;
     int instanceId = 0;

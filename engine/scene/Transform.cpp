@@ -154,7 +154,7 @@ glm::vec3 Transform::ToWorld(const glm::vec3& local) const { return glm::vec3(Ma
 glm::vec3 Transform::ToLocal(const glm::vec3& world) const {
     const glm::mat4& m = Matrix();
     if (std::abs(glm::determinant(m)) > 1e-12f) return glm::vec3(glm::inverse(m) * glm::vec4(world, 1));
-    // An object shrunk to nothing along an axis has no way back along it.
+    // A scale of zero along an axis has no inverse.
     const glm::vec3 turned = glm::conjugate(rotation) * (world - position);
     return {Divided(turned.x, scale.x), Divided(turned.y, scale.y), Divided(turned.z, scale.z)};
 }

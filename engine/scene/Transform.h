@@ -1,4 +1,4 @@
-// Where an object stands, relative to its parent. World values are worked out when they are asked for.
+// Where an object stands, relative to its parent. World values are computed on demand and cached.
 #pragma once
 
 #include <cstdint>
@@ -17,7 +17,7 @@ class Transform;
 class Placement {
 public:
     virtual glm::vec3 Origin() const = 0;
-    virtual bool ArrangesChildren() const { return false; }   // the place of one then depends on the others
+    virtual bool ArrangesChildren() const { return false; }   // if so, a child's position depends on its siblings
 
 protected:
     ~Placement() = default;
@@ -38,13 +38,13 @@ public:
     void SetLocalRotation(const glm::quat& rotation);   // all zeros mean no rotation
     void SetLocalScale(const glm::vec3& scale);
 
-    // From the origin that the placement gives; the local position where there is none.
+    // The position relative to the placement's origin. Without a placement it equals the local position.
     const glm::vec3& AnchoredPosition() const { return anchoredPosition; }
     void SetAnchoredPosition(const glm::vec3& position);
 
     const glm::vec3& Position() const;
     const glm::quat& Rotation() const;
-    const glm::vec3& Scale() const;   // along the turned axes
+    const glm::vec3& Scale() const;   // world scale, along the object's own axes
     void SetPosition(const glm::vec3& position);
     void SetRotation(const glm::quat& rotation);
 
@@ -57,15 +57,15 @@ public:
 
     glm::vec3 Right() const;
     glm::vec3 Up() const;
-    const glm::mat4& Matrix() const;   // from here to the world
+    const glm::mat4& Matrix() const;   // local to world
     glm::vec3 ToWorld(const glm::vec3& local) const;
     glm::vec3 ToLocal(const glm::vec3& world) const;
 
     void SetPlacement(const Placement* by);
     const Placement* GetPlacement() const { return placement; }
     void ChildrenChanged();
-    void Changed();   // what was worked out, here and below, no longer holds
-    // Another number after each change that was followed by a look at the placement.
+    void Changed();   // invalidates the cached world values of this object and its descendants
+    // Changes whenever the world values are recomputed, so that others can cache what they derive from them.
     std::uint32_t Version() const { return version; }
 
 private:

@@ -1,4 +1,4 @@
-// An advertisement that needs no network: a plain panel over everything, with "finish" and "close".
+// A simulated advertisement: a plain panel over everything, with "finish" and "close".
 #pragma once
 
 #include "engine/scene/Handle.h"

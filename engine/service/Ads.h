@@ -51,14 +51,14 @@ struct AdReward {
     int amount = 1;
 };
 
-struct AdCallbacks {   // each begins with the ad unit's id
+struct AdCallbacks {   // the first argument is always the ad unit's id
     foundation::Event<const std::string&, const AdRecord&> loaded, displayed, hidden, revenuePaid;
     foundation::Event<const std::string&, const AdError&> loadFailed;
     foundation::Event<const std::string&, const AdError&, const AdRecord&> displayFailed;
     foundation::Event<const std::string&, const AdReward&, const AdRecord&> rewardReceived;   // always before `hidden`
 };
 
-// Shows what covers the game.
+// Displays a full-screen ad.
 class AdScreen {
 public:
     virtual ~AdScreen() = default;
@@ -77,7 +77,7 @@ struct AdSettings {
 
 class Ads {
 public:
-    // Without a screen, an ad that would ask the player is finished.
+    // Without a screen, an ad whose outcome is up to the player counts as finished.
     explicit Ads(AdSettings settings = {}, std::unique_ptr<AdScreen> screen = nullptr);
     ~Ads();
     Ads(const Ads&) = delete;
@@ -95,7 +95,7 @@ public:
 
     void Load(AdFormat format, const std::string& unitId);
     bool IsReady(const std::string& unitId) const;
-    void Show(AdFormat format, const std::string& unitId);   // uses up what was loaded
+    void Show(AdFormat format, const std::string& unitId);   // consumes one loaded ad
     bool IsShowing() const { return isShowing; }
 
     void CreateBanner(const std::string& unitId, BannerPosition position);   // and loads it
@@ -110,13 +110,14 @@ private:
     void End(const AdRecord& ad, bool isFinished);
 
     std::array<AdCallbacks, 4> callbacks;
-    std::map<std::string, int> loaded;   // how many of each unit
+    std::map<std::string, int> loaded;   // the number of loaded ads per ad unit
     std::unique_ptr<AdScreen> screen;
     bool isStarted = false, isShowing = false;
     AdRecord banner;
     BannerPosition bannerPosition = BannerPosition::BottomCentre;
     Colour bannerBackground;
-    std::shared_ptr<const bool> life = std::make_shared<const bool>();   // callbacks end with it
+    std::shared_ptr<const bool> life =
+        std::make_shared<const bool>();   // pending callbacks are dropped when this expires
 };
 
 }   // namespace engine

@@ -1,4 +1,4 @@
-// Stands in for a service that collects crashes, with events of its own beside them.
+// Stands in for a service that collects crashes and custom events. The reports of earlier runs are kept.
 #pragma once
 
 #include "engine/service/EventFile.h"
@@ -8,11 +8,11 @@ namespace engine {
 
 class CrashReports final : public EventFile {
 public:
-    using EventFile::EventFile;
+    explicit CrashReports(const std::filesystem::path& path) : EventFile(path, RotatingFile::Start::Appending) {}
     ~CrashReports();
 
     foundation::Task<bool> CheckAvailable();
-    void CollectExceptions();   // from now on, all that the frame catches
+    void CollectExceptions();   // from now on, reports every exception that is logged
 
 private:
     bool isCollecting = false;

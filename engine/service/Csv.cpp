@@ -3,7 +3,7 @@
 namespace engine {
 
 Rows ReadCsv(std::string_view text) {
-    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);   // some programs begin with it
+    if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);   // the UTF-8 byte order mark
     Rows rows;
     bool isQuoted = false, isRowOpen = false;
     for (std::size_t i = 0; i < text.size(); ++i) {
@@ -11,11 +11,13 @@ Rows ReadCsv(std::string_view text) {
         isRowOpen = true;
         std::string& cell = rows.back().back();
         const char next = i + 1 < text.size() ? text[i + 1] : '\0';
-        if (text[i] == '"') {
-            if (isQuoted && next == '"')
+        if (text[i] == '"' && isQuoted) {
+            if (next == '"')
                 cell += text[++i];
             else
-                isQuoted = !isQuoted;
+                isQuoted = false;
+        } else if (text[i] == '"' && cell.empty()) {
+            isQuoted = true;
         } else if (isQuoted) {
             cell += text[i];
         } else if (text[i] == ',') {

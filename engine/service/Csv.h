@@ -1,5 +1,5 @@
-// Tables as text: a comma ends a cell, a line break a row. Quotes around a cell keep both in it, and a doubled quote in
-// there is one.
+// Parses comma-separated values. A cell that begins with a quote may hold commas, line breaks and doubled quotes. In
+// any other cell a quote is an ordinary character: 5" gun.
 #pragma once
 
 #include <string>

@@ -1,28 +1,27 @@
 // Stands in for a service that collects events: they go into a file, one line each, with their parameters in order.
 //
 //     {"time":"2031-05-04T12:00:07Z","event":"level_start","parameters":{"try_number":1}}
-//
-// Each run of the game starts the file anew.
 #pragma once
 
+#include "engine/service/RotatingFile.h"
 #include "foundation/FieldTable.h"
 
 #include <filesystem>
-#include <fstream>
 #include <string_view>
 
 namespace engine {
 
 class EventFile {
 public:
-    explicit EventFile(const std::filesystem::path& file);
+    explicit EventFile(const std::filesystem::path& path, RotatingFile::Start start = RotatingFile::Start::Empty)
+        : file(path, start) {}
 
     void Report(std::string_view event);
     void Report(std::string_view event, const foundation::Json& parameters);
-    void Flush() { stream.flush(); }   // what was reported is in the file by now
+    void Flush() { file.Flush(); }
 
 private:
-    std::ofstream stream;
+    RotatingFile file;
 };
 
 }   // namespace engine

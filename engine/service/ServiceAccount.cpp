@@ -59,7 +59,7 @@ void ServiceAccount::DeleteKey::operator()(evp_pkey_st* key) const { EVP_PKEY_fr
 
 ServiceAccount::ServiceAccount(const std::string& keyFile, std::string scope, std::string authorities)
     : scope(std::move(scope)), authorities(std::move(authorities)) {
-    // No error may quote the file.
+    // No error message may quote the key file: it is secret.
     const Json json = Json::parse(keyFile, nullptr, false);
     const auto read = [&](const char* field) {
         const auto found = json.is_object() ? json.find(field) : json.end();
@@ -77,7 +77,7 @@ ServiceAccount::ServiceAccount(const std::string& keyFile, std::string scope, st
 }
 
 std::string ServiceAccount::SignedRequest() const {
-    const std::time_t now = std::time(nullptr);   // the real one, whatever the game's clock says
+    const std::time_t now = std::time(nullptr);   // real time, not the game's simulated clock
     const Json header = {{"alg", "RS256"}, {"typ", "JWT"}};
     const Json claims = {{"iss", name}, {"scope", scope}, {"aud", tokenAddress}, {"iat", now}, {"exp", now + 3600}};
     const std::string content = Base64Url(header.dump()) + "." + Base64Url(claims.dump());
@@ -91,7 +91,8 @@ void ServiceAccount::Renew(const std::stop_token& stop) {
                                           .authorities = authorities},
                                          stop));
     token = answer.at("access_token").get<std::string>();
-    end = Time::now() + std::chrono::seconds(answer.value("expires_in", 0) - 60);   // not on the way to the service
+    end = Time::now() +
+          std::chrono::seconds(answer.value("expires_in", 0) - 60);   // a margin, so that no token expires in transit
 }
 
 std::string ServiceAccount::Token(const std::stop_token& stop) {

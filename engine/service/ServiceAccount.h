@@ -1,5 +1,5 @@
-// Who the program is to a service on the net: a signed request with the account's key buys a token, which stands for
-// the account until it runs out. Neither of them is ever logged.
+// Authenticates to a web service: a request signed with the account's key is exchanged for a token, which represents
+// the account until it expires. Neither key nor token is ever logged.
 #pragma once
 
 #include "foundation/FieldTable.h"
@@ -17,7 +17,7 @@ namespace engine {
 
 struct WebAnswer;
 
-// What a service sent, or an error with its reason.
+// Parses a service's JSON answer. Throws with the service's reason if the request failed.
 foundation::Json ReadAnswer(const WebAnswer& answer);
 
 class ServiceAccount {
@@ -25,7 +25,7 @@ public:
     // Takes the content of the key file. The scope is what the token allows.
     ServiceAccount(const std::string& key, std::string scope, std::string authorities);
 
-    // A good one, fetched when there is none. Called from any thread.
+    // Returns a valid token, fetching one if needed. Thread-safe.
     std::string Token(const std::stop_token& stop);
 
 private:

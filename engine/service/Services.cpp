@@ -2,6 +2,7 @@
 
 #include "engine/service/AdPanel.h"
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
 
 #include <cassert>
 
@@ -11,14 +12,18 @@ Services* Services::current = nullptr;
 
 namespace {
 
+// The settings with the file's values over them, if the file exists.
+ServiceSettings Overridden(ServiceSettings settings, const std::filesystem::path& file) {
+    const foundation::Where where(file.string());
+    if (std::filesystem::exists(file)) foundation::ReadValue(foundation::ReadJsonFile(file, where), settings, where);
+    return settings;
+}
+
 ServiceSettings Read(const std::filesystem::path& assets, const std::filesystem::path& playersFolder) {
-    ServiceSettings settings;
-    for (const auto& folder : {assets, playersFolder}) {
-        const auto file = folder / "services.json";
-        const foundation::Where where(file.string());
-        if (std::filesystem::exists(file))
-            foundation::ReadValue(foundation::ReadJsonFile(file, where), settings, where);
-    }
+    ServiceSettings settings = Overridden({}, assets / "services.json");
+    // A damaged file of the player's is logged and ignored as a whole, so that the game still starts.
+    foundation::Log::Guard("player's settings",
+                           [&] { settings = Overridden(settings, playersFolder / "services.json"); });
     settings.spreadsheet.folder = assets / settings.spreadsheet.folder;
     return settings;
 }

@@ -1,7 +1,7 @@
-// What the game uses beyond the device: advertisements, analytics, crash reports, tables on the net.
+// External services: advertisements, analytics, crash reports, tables on the net.
 //
-// Settings stand in assets/services.json. A file of that name in the player's folder goes over them: a place for what
-// must not be in the program, such as the way to a key.
+// Settings stand in assets/services.json. A file of that name in the player's folder overrides them: a place for what
+// must not be in the program, such as the path of a key file.
 #pragma once
 
 #include "engine/service/Ads.h"

@@ -18,7 +18,7 @@ std::size_t ColumnIndex(const std::string& letters) {
     return index - 1;
 }
 
-// What one range covers. Ends that are left open go as far as the sheet does.
+// The cells of a range. An open end extends to the end of the sheet.
 struct Area {
     explicit Area(const std::string& range) {
         static const std::regex form(R"('?([^!]+?)'?!([A-Z]{0,3})([1-9]\d{0,6})?(:([A-Z]{0,3})([1-9]\d{0,6})?)?)");

@@ -17,23 +17,23 @@ namespace engine {
 class Spreadsheet {
 public:
     virtual ~Spreadsheet() = default;
-    virtual Rows Read(const std::string& range) = 0;   // holds up the frame
+    virtual Rows Read(const std::string& range) = 0;   // blocks
     virtual foundation::Task<Rows> ReadLater(std::string range) = 0;
 };
 
 struct SpreadsheetSettings {
-    std::string folder = "sheets";   // of CSV files, one a sheet
-    // Of the service on the net:
-    std::string keyFile;   // the service account's
+    std::string folder = "sheets";   // holds one CSV file per sheet
+    // The rest is for the web service.
+    std::string keyFile;   // path of the service account's key
     std::string documentId;
     std::string applicationName;
-    std::string address;       // of all documents
-    std::string scope;         // what the account asks for: to read, no more
+    std::string address;       // the service's base URL
+    std::string scope;         // the access that the token grants: read-only
     std::string authorities;   // file of certificates to trust in place of the system's
     static foundation::FieldTable Fields();
 };
 
-// With the content of the account's key file, the document on the net; without it, the folder. A key that can't be used
+// Opens the web document if `accountKey` holds a key file's content, else the CSV folder. A key that can't be used
 // is an error.
 std::unique_ptr<Spreadsheet> OpenSpreadsheet(const SpreadsheetSettings& settings, const std::string& accountKey);
 

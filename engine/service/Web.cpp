@@ -1,6 +1,6 @@
 #include "engine/service/Web.h"
 
-#include "engine/service/Background.h"
+#include "engine/service/InBackground.h"
 
 #include <curl/curl.h>
 
@@ -10,8 +10,16 @@ namespace engine {
 
 namespace {
 
-std::size_t Append(const char* part, std::size_t size, std::size_t count, void* text) {
-    static_cast<std::string*>(text)->append(part, size * count);
+struct Body {
+    std::string text;
+    std::size_t sizeLimit;
+};
+
+// Taking fewer bytes than were offered makes curl end the transfer with CURLE_WRITE_ERROR.
+std::size_t Append(const char* part, std::size_t size, std::size_t count, void* target) {
+    Body& body = *static_cast<Body*>(target);
+    if (size * count > body.sizeLimit - body.text.size()) return 0;
+    body.text.append(part, size * count);
     return size * count;
 }
 
@@ -29,6 +37,7 @@ WebAnswer Fetch(const WebRequest& request, std::stop_token stop) {
         headers.reset(curl_slist_append(headers.release(), header.c_str()));
 
     WebAnswer answer;
+    Body body{.sizeLimit = request.sizeLimit};
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(transfer.get(), option, value); };
     set(CURLOPT_URL, request.address.c_str());
     set(CURLOPT_PROTOCOLS_STR, "https");
@@ -40,15 +49,18 @@ WebAnswer Fetch(const WebRequest& request, std::stop_token stop) {
     set(CURLOPT_TIMEOUT, long{request.seconds});
     set(CURLOPT_NOSIGNAL, 1L);   // a signal would reach the wrong thread
     set(CURLOPT_WRITEFUNCTION, &Append);
-    set(CURLOPT_WRITEDATA, &answer.text);
+    set(CURLOPT_WRITEDATA, &body);
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFOFUNCTION, &IsStopped);
     set(CURLOPT_XFERINFODATA, &stop);
 
     if (const CURLcode result = curl_easy_perform(transfer.get()); result != CURLE_OK) {
-        answer.error = curl_easy_strerror(result);
+        answer.error = result == CURLE_WRITE_ERROR
+                           ? "the answer is longer than " + std::to_string(request.sizeLimit) + " bytes"
+                           : curl_easy_strerror(result);
         return answer;
     }
+    answer.text = std::move(body.text);
     long status = 0;
     curl_easy_getinfo(transfer.get(), CURLINFO_RESPONSE_CODE, &status);
     answer.status = static_cast<int>(status);

@@ -1,4 +1,4 @@
-// Encrypted requests to servers of the net, whose certificates are checked.
+// HTTPS requests, with certificate checks.
 #pragma once
 
 #include "foundation/Task.h"
@@ -13,25 +13,26 @@ namespace engine {
 struct WebRequest {
     std::string address;
     std::vector<std::string> headers;
-    std::optional<std::string> form;   // sent along, with POST
-    bool wantsNoText = false;          // HEAD
-    int seconds = 20;                  // until it is given up
-    std::string authorities;           // file of certificates to trust in place of the system's
+    std::optional<std::string> form;    // if set, the body of a POST
+    bool wantsNoText = false;           // HEAD
+    int seconds = 20;                   // timeout
+    std::string authorities;            // file of certificates to trust in place of the system's
+    std::size_t sizeLimit = 16 << 20;   // bytes; a longer answer is an error
 };
 
 struct WebAnswer {
     int status = 0;   // 0 when no answer came
     std::string text;
-    std::string error;   // why none came
+    std::string error;   // why no answer came
     bool IsGood() const { return status > 0 && status < 400; }
 };
 
-WebAnswer Fetch(const WebRequest& request, std::stop_token stop = {});   // holds up its caller
+WebAnswer Fetch(const WebRequest& request, std::stop_token stop = {});   // blocks
 foundation::Task<WebAnswer> FetchLater(WebRequest request);
 
 std::string PercentEncoded(const std::string& text);
 
-// Asks for a page that is always there. Without an address nothing is sent, and the answer is no.
+// Asks for a page that is always there. Without an address nothing is sent, and the result is false.
 foundation::Task<bool> IsOnline(std::string address);
 
 }   // namespace engine

@@ -1,6 +1,6 @@
 #include "engine/service/WebSpreadsheet.h"
 
-#include "engine/service/Background.h"
+#include "engine/service/InBackground.h"
 #include "engine/service/Web.h"
 #include "foundation/Fields.h"
 #include "foundation/Log.h"

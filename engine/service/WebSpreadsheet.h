@@ -14,7 +14,7 @@ public:
     foundation::Task<Rows> ReadLater(std::string range) override;
 
 private:
-    struct Source {   // outlives the spreadsheet while something is on its way
+    struct Source {   // outlives the spreadsheet while a request is in flight
         SpreadsheetSettings settings;
         ServiceAccount account;
         Rows Fetch(const std::string& range, const std::stop_token& stop);

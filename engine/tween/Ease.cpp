@@ -6,7 +6,7 @@
 namespace engine {
 
 float Eased(Ease ease, float share) {
-    constexpr float overshoot = 1.70158f;   // a tenth of the way
+    constexpr float overshoot = 1.70158f;   // overshoots by a tenth of the distance
     const float rest = 1 - share;
     switch (ease) {
         case Ease::Linear:

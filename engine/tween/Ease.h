@@ -1,4 +1,4 @@
-// How a movement gains and loses speed on its way.
+// Easing functions.
 #pragma once
 
 #include <string_view>
@@ -9,7 +9,7 @@ namespace engine {
 
 enum class Ease { Linear, InQuad, OutQuad, InOutSine, InBack, OutBack };
 
-// What share of the way is done after a share of the time; the Back ones go beyond an end and return.
+// Maps a share of the time to a share of the distance. The Back eases overshoot and return.
 float Eased(Ease ease, float share);
 
 }   // namespace engine

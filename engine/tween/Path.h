@@ -1,4 +1,4 @@
-// Ways through space, by the share of them that is done.
+// Paths through space, sampled by a share from 0 to 1.
 #pragma once
 
 #include <glm/vec3.hpp>
@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Runs smoothly through its points, at one speed.
+// A smooth path through its points, at constant speed.
 class Path {
 public:
     explicit Path(const std::vector<glm::vec3>& points);

@@ -13,8 +13,8 @@
 
 namespace engine {
 
-// A value on its way, a pause (without `apply`) or a sequence (with parts). Times count from its start, delay included;
-// one that has not begun yet stands before 0.
+// A value tween, a pause (without `apply`) or a sequence (with parts). Times count from its start, delay included;
+// the time is negative until it begins.
 struct Tween::Node final : foundation::Counted {
     struct Part {
         foundation::Ref<Node> node;
@@ -27,8 +27,8 @@ struct Tween::Node final : foundation::Counted {
     double End() const { return delay + length * Rounds(); }
     float ShareAt(double time) const;
 
-    // Shows the stretch from one moment to another, backwards too. Callbacks lie on the moments that the stretch
-    // reaches, not on the one it leaves.
+    // Plays from one time to another, backwards too. Callbacks fire for the times that the interval
+    // reaches, its start excluded.
     void Play(double from, double to, bool isSilent);
     void PlayRounds(double from, double to, bool isSilent);
     void PlayParts(double from, double to, bool isSilent);
@@ -93,14 +93,15 @@ void Tween::Node::Play(double from, double to, bool isSilent) {
 void Tween::Node::PlayRounds(double from, double to, bool isSilent) {
     const int step = to < from ? -1 : 1;
     const double first = RoundAt(from), last = RoundAt(to);
-    // A round ends a little beyond its parts, or rounding would keep back what lies at the very end.
+    // A round ends a little beyond its parts, or rounding would skip a callback at the very end.
     const double start = step > 0 ? before : length - before, stop = length - start;
     if (to >= length * Rounds()) to -= before;
     for (double round = first;; round += step) {
         double begin = round == first ? from - round * length : start;
         double end = round == last ? to - round * length : stop;
         if (loop == Loop::BackAndForth) {
-            if (round != first) begin = std::clamp(start, 0.0, length);   // what lies on the turn has had its call
+            if (round != first)
+                begin = std::clamp(start, 0.0, length);   // a callback on the turning point has already fired
             if (std::fmod(round, 2) == 1) {
                 begin = length - begin;
                 end = length - end;

@@ -23,8 +23,10 @@ Tween TweenAnimation::Get() {
 
 foundation::FieldTable TweenAnimation::Fields() {
     return foundation::TableOf<&TweenAnimation::target, &TweenAnimation::from, &TweenAnimation::to,
-                               &TweenAnimation::duration, &TweenAnimation::delay, &TweenAnimation::ease,
-                               &TweenAnimation::curve, &TweenAnimation::loops, &TweenAnimation::loop>();
+                               foundation::AtLeast<&TweenAnimation::duration, 0>,
+                               foundation::AtLeast<&TweenAnimation::delay, 0>, &TweenAnimation::ease,
+                               &TweenAnimation::curve, foundation::AtLeast<&TweenAnimation::loops, -1>,
+                               &TweenAnimation::loop>();
 }
 
 }   // namespace engine

@@ -1,4 +1,4 @@
-// A tween of its own object, set up in data. It is made when somebody asks for it, and not again while that one lives.
+// A tween of its own object, set up in data. The tween is created on demand, and reused while it runs.
 #pragma once
 
 #include "engine/scene/Behaviour.h"

@@ -1,4 +1,4 @@
-// Takes the clicks on its rectangle and on whatever stands on it. One that can't be used takes them too, and is silent.
+// Handles clicks on its rectangle and its descendants. A locked button swallows them without raising `clicked`.
 #pragma once
 
 #include "engine/ui/Canvases.h"
@@ -10,7 +10,7 @@ public:
     bool isInteractable = true;
     foundation::Event<> clicked;
 
-    bool IsUsable() const;   // no group around it is locked either
+    bool IsUsable() const;   // interactable, and not inside a locked CanvasGroup
     bool IsPressed() const { return pointersDown > 0; }
 
     void OnDisabled() override { pointersDown = 0; }

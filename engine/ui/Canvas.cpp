@@ -10,7 +10,8 @@ foundation::FieldTable Canvas::Fields() {
 }
 
 foundation::FieldTable CanvasGroup::Fields() {
-    return foundation::TableOf<&CanvasGroup::alpha, foundation::Renamed<&CanvasGroup::isInteractable, "interactable">,
+    return foundation::TableOf<foundation::Within<&CanvasGroup::alpha, 0, 1>,
+                               foundation::Renamed<&CanvasGroup::isInteractable, "interactable">,
                                &CanvasGroup::blocksRaycasts>();
 }
 

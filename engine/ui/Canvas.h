@@ -1,7 +1,7 @@
-// What the UI stands on. The outermost canvas fills the picture, in reference units; one inside it is a rectangle that
-// fills the one around, unless its data says otherwise.
+// The root of UI objects. The outermost canvas fills the picture, in reference units; a nested canvas
+// fills its parent rectangle by default.
 //
-// The order of a canvas counts from that of the canvas around it. A higher one is drawn above, and touched first; where
+// A canvas's order is added to its parent canvas's. A higher one is drawn above, and touched first; where
 // orders are equal the hierarchy decides.
 #pragma once
 
@@ -18,7 +18,9 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
-    int ExecutionOrder() const override { return std::numeric_limits<int>::min(); }   // others ask where things are
+    int ExecutionOrder() const override {
+        return std::numeric_limits<int>::min();
+    }   // first: other hooks read positions
 
     Bounds Rect() const override;
     glm::vec3 Origin() const override;
@@ -29,12 +31,12 @@ public:
     static foundation::FieldTable Fields();
 };
 
-// Fades and locks all that stands on its object or below.
+// Fades and locks the UI of its object and all descendants.
 class CanvasGroup final : public BehaviourOf<CanvasGroup> {
 public:
     float alpha = 1;
     bool isInteractable = true;
-    bool blocksRaycasts = true;   // without it touches go through
+    bool blocksRaycasts = true;   // if false, touches pass through
 
     static foundation::FieldTable Fields();
 };

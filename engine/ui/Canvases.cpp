@@ -33,32 +33,32 @@ Bounds Canvases::SafeArea() const {
 
 // Lists what is to be drawn, or to be touched, from the bottom to the top.
 void Canvases::Collect(For purpose) {
-    shown.clear();
+    elements.clear();
     for (const Canvas* canvas : canvases)
         if (canvas->IsActive() && canvas->IsOutermost())
             Collect(canvas->Object(), {nullptr, nullptr, 1, 0, 0}, purpose);
-    std::ranges::sort(shown, {}, [](const Shown& one) { return std::tuple(one.order, one.place); });
+    std::ranges::sort(elements, {}, [](const Element& one) { return std::tuple(one.order, one.place); });
 }
 
-void Canvases::Collect(const SceneObject& object, Shown around, For purpose) {
+void Canvases::Collect(const SceneObject& object, Element inherited, For purpose) {
     if (const auto* group = object.Get<CanvasGroup>(); group && group->IsActive()) {
         if (purpose == For::Drawing ? group->alpha <= 0 : !group->blocksRaycasts) return;
-        around.alpha *= group->alpha;
+        inherited.alpha *= group->alpha;
     }
     if (const RectTransform* rect = RectTransform::Of(object)) {
-        around.rect = rect;
-        if (const auto* canvas = object.Get<Canvas>()) around.order += canvas->order;
-        if (const auto* button = object.Get<Button>(); button && button->IsPressed()) around.pressed = rect;
-        around.place = static_cast<int>(shown.size());
-        if (rect->IsActive()) shown.push_back(around);
+        inherited.rect = rect;
+        if (const auto* canvas = object.Get<Canvas>()) inherited.order += canvas->order;
+        if (const auto* button = object.Get<Button>(); button && button->IsPressed()) inherited.pressed = rect;
+        inherited.place = static_cast<int>(elements.size());
+        if (rect->IsActive()) elements.push_back(inherited);
     }
     for (const auto& child : object.Children())
-        if (child->IsActiveItself()) Collect(*child, around, purpose);
+        if (child->IsActiveItself()) Collect(*child, inherited, purpose);
 }
 
 namespace {
 
-// A pressed button goes down by 6 units and shrinks a little. Only the drawing does, so that nobody finds it elsewhere.
+// A pressed button goes down by 6 units and shrinks a little. This affects drawing only, not hit tests.
 glm::mat4 Pressed(const RectTransform& button) {
     const glm::mat4& placement = button.GetTransform().Matrix();
     const glm::vec3 centre(button.Rect().Centre(), 0);
@@ -71,7 +71,7 @@ glm::mat4 Pressed(const RectTransform& button) {
 
 void Canvases::Draw(Painter& painter) {
     Collect(For::Drawing);
-    for (const Shown& one : shown) {
+    for (const Element& one : elements) {
         const glm::mat4& placement = one.rect->GetTransform().Matrix();
         one.rect->Draw(painter, one.pressed ? Pressed(*one.pressed) * placement : placement, one.alpha);
     }
@@ -80,9 +80,9 @@ void Canvases::Draw(Painter& painter) {
 void Canvases::Raycast(glm::vec2 point, std::vector<RectTransform*>& into) {
     into.clear();
     Collect(For::Touching);
-    for (std::size_t i = shown.size(); i-- > 0;)
-        if (shown[i].rect->TakesTouches() && shown[i].rect->Contains(point))
-            into.push_back(const_cast<RectTransform*>(shown[i].rect));
+    for (std::size_t i = elements.size(); i-- > 0;)
+        if (elements[i].rect->TakesTouches() && elements[i].rect->Contains(point))
+            into.push_back(const_cast<RectTransform*>(elements[i].rect));
 }
 
 Canvases::Press Canvases::FindHandler(const PointerEvent& event) {
@@ -95,7 +95,8 @@ Canvases::Press Canvases::FindHandler(const PointerEvent& event) {
     return {event.id, nullptr, nullptr};
 }
 
-void Canvases::Tell(const Press& press, void (PointerHandler::*what)(const PointerEvent&), const PointerEvent& event) {
+void Canvases::CallHandler(const Press& press, void (PointerHandler::*what)(const PointerEvent&),
+                           const PointerEvent& event) {
     if (press.behaviour && press.behaviour->IsActive())
         Scene::Call(*press.behaviour, [&](Behaviour&) { (press.handler->*what)(event); });
 }
@@ -104,14 +105,14 @@ void Canvases::OnPointer(const PointerEvent& event) {
     if (event.kind == PointerEvent::Kind::Down) {
         const Press press = FindHandler(event);
         if (press.behaviour) presses.push_back(press);
-        return Tell(press, &PointerHandler::OnPointerDown, event);
+        return CallHandler(press, &PointerHandler::OnPointerDown, event);
     }
     const auto found = std::ranges::find(presses, event.id, &Press::pointer);
     if (found == presses.end()) return;
     const Press press = *found;
-    if (event.kind == PointerEvent::Kind::Move) return Tell(press, &PointerHandler::OnDrag, event);
+    if (event.kind == PointerEvent::Kind::Move) return CallHandler(press, &PointerHandler::OnDrag, event);
     presses.erase(found);
-    Tell(press, &PointerHandler::OnPointerUp, event);
+    CallHandler(press, &PointerHandler::OnPointerUp, event);
     if (!event.isLost && press.behaviour && FindHandler(event).behaviour == press.behaviour)
         Scene::Call(*press.behaviour, [&](Behaviour&) { press.handler->OnClick(); });
 }

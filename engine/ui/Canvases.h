@@ -1,7 +1,7 @@
-// All that stands on canvases: draws it, and hands the touches out.
+// Draws all canvases and dispatches pointer events to them.
 //
 // A touch goes to the topmost rectangle under it that takes touches, and up from there to the first behaviour that
-// handles them. That one keeps the pointer until it is up, wherever it moves.
+// handles them. That handler captures the pointer until its release, wherever it moves.
 #pragma once
 
 #include "engine/input/Input.h"
@@ -18,7 +18,7 @@ public:
     virtual void OnPointerDown(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnPointerUp(const PointerEvent&) {}
-    virtual void OnClick() {}   // after the up, when the pointer is still over what the handler has
+    virtual void OnClick() {}   // after OnPointerUp, if the pointer is still over the handler
 
 protected:
     ~PointerHandler() = default;
@@ -37,17 +37,17 @@ public:
     Bounds SafeArea() const;   // in pixels: where nothing of the device covers the picture
 
     void Draw(Painter& painter);
-    // Whatever takes touches at this pixel, the topmost first.
+    // Finds the rectangles that take touches at this pixel, the topmost first.
     void Raycast(glm::vec2 point, std::vector<RectTransform*>& into);
 
 private:
     friend class Canvas;
-    struct Shown {
+    struct Element {
         const RectTransform* rect;
-        const RectTransform* pressed;   // the button that it moves with
+        const RectTransform* pressed;   // the pressed button that it belongs to, if any
         float alpha;
         int order;
-        int place;   // in the hierarchy
+        int place;   // index in hierarchy order
     };
     struct Press {
         int pointer;
@@ -59,16 +59,17 @@ private:
     void Add(Canvas& canvas) { canvases.push_back(&canvas); }
     void Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
     void Collect(For purpose);
-    void Collect(const SceneObject& object, Shown around, For purpose);
+    void Collect(const SceneObject& object, Element inherited, For purpose);
 
     void OnPointer(const PointerEvent& event);
     Press FindHandler(const PointerEvent& event);
-    static void Tell(const Press& press, void (PointerHandler::*what)(const PointerEvent&), const PointerEvent& event);
+    static void CallHandler(const Press& press, void (PointerHandler::*what)(const PointerEvent&),
+                            const PointerEvent& event);
 
     glm::vec2 pictureSize;
     glm::vec4 safeInset;
     std::vector<Canvas*> canvases;
-    std::vector<Shown> shown;
+    std::vector<Element> elements;
     std::vector<RectTransform*> hits;
     std::vector<Press> presses;
     foundation::Subscription subscription;

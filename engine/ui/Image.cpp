@@ -39,7 +39,7 @@ Bounds Image::Rect() const {
 
 namespace {
 
-// Only the lower left part of a picture that fills the rectangle.
+// Draws only the lower left part of a sprite that is stretched to the rectangle.
 void DrawPart(Painter& painter, const Sprite& sprite, const glm::mat4& placement, const Bounds& rect, glm::vec2 shares,
               const Colour& colour) {
     const glm::vec2 stretch = rect.Size() / sprite.FrameSize();

@@ -1,4 +1,4 @@
-// Whatever has a colour on a canvas, and the picture among them.
+// Graphic, the base of coloured UI elements, and Image.
 #pragma once
 
 #include "engine/render/Colour.h"
@@ -13,22 +13,23 @@ namespace engine {
 class Graphic : public RectTransform {
 public:
     Colour colour;
+    void SetAlpha(float alpha) { colour.a = alpha; }
 
     static foundation::FieldTable Fields();
 };
 
-// A sprite stretched to the rectangle, in nine slices where it has them; without one, the rectangle in plain colour.
+// A sprite stretched to the rectangle, in nine slices where it has them; without a sprite, a plain rectangle.
 // An image without a size of its own has that of its sprite, which then stands on its own pivot.
 class Image final : public BehaviourOf<Image, Graphic> {
 public:
     Sprite* GetSprite() const { return sprite.get(); }
     void SetSprite(Sprite* newSprite);
 
-    // How much of it is there, from the left. What has slices keeps its ends, others are cut.
+    // The visible share, from the left. A sliced sprite shrinks and keeps its ends; any other is cut off.
     float fillAmount = 1;
     bool isRaycastTarget = true;
 
-    // This image's own copy, made at the first call; until then the sprite is drawn as it is.
+    // This image's instance of the material, made at the first call; until then the sprite is drawn as it is.
     MaterialCopy& OwnMaterial();
 
     Bounds Rect() const override;

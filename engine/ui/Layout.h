@@ -1,5 +1,5 @@
-// A rectangle that stands its active children in a row or a column, from the end that they lead away from. Across it
-// they keep their own anchors. Their positions count from the place that they get.
+// A rectangle that arranges its active children in a row or a column, starting at its edge. On the other axis
+// they keep their own anchors. A child's position is an offset from its slot.
 #pragma once
 
 #include "engine/ui/RectTransform.h"

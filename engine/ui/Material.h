@@ -2,7 +2,7 @@
 //
 //     {"shows": "Blend", "below": "_RevealTex", "above": "_MainTex", "by": "_RevealProgress"}
 //
-// The names are those that code sets textures and floats by. The lower picture is drawn whole; of the upper one a blend
+// The names are the keys of SetTexture and SetFloat. The lower picture is drawn whole; of the upper one a blend
 // shows that share of its opacity, and "Uncover" that share of its height, from below.
 #pragma once
 
@@ -28,7 +28,7 @@ public:
     static foundation::FieldTable Fields();
 };
 
-// The material of one image. Where no texture was set, it takes the image's sprite for the upper one.
+// One image's instance of a material. The upper picture defaults to the image's sprite.
 class MaterialCopy {
 public:
     explicit MaterialCopy(const Material& material) : material(material) {}

@@ -48,7 +48,7 @@ void RectTransform::SizeChanged() {
     if (Transform* parent = GetTransform().Parent()) parent->ChildrenChanged();
 }
 
-// Nothing but rectangles are placements.
+// The cast is safe: RectTransform is the only kind of Placement.
 const RectTransform* RectTransform::Of(const SceneObject& object) {
     return static_cast<const RectTransform*>(object.GetTransform().GetPlacement());
 }

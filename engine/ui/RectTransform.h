@@ -1,12 +1,12 @@
-// A rectangle of the UI. It stands on a canvas, by the rectangle around it, in reference units:
+// A rectangle of the UI. It is placed relative to its parent rectangle, in reference units:
 //
 //     {"position": [0, -60, 0], "behaviours": [{"type": "Image", "values": {
 //         "sprite": "ui-title", "anchors": [0.5, 1], "size": [460, 124]}}]}
 //
-// Anchors are places in the rectangle around, from 0 to 1, from its bottom left: one point, or the two corners of a
-// part of it. The size counts beyond that part. The object's position leads from the anchor to the pivot.
+// Anchors are places in the parent rectangle, from 0 to 1, from its bottom left: one point, or the two corners of a
+// part of it. The size is added to that part's. The object's position leads from the anchor to the pivot.
 //
-// Whatever the UI shows is such a rectangle itself. On a canvas world positions are pixels of the picture, as the
+// Every visible UI behaviour derives from it. On a canvas world positions are pixels of the picture, as the
 // pointer's are, so a transform's ToLocal() takes a touch to a place in the rectangle.
 #pragma once
 
@@ -27,7 +27,7 @@ public:
         glm::vec2 min{0.5f}, max{0.5f};
     };
 
-    // Each stays as it is when another one is set.
+    // Setting one of these leaves the others unchanged.
     glm::vec2 AnchorMin() const { return anchors.min; }
     glm::vec2 AnchorMax() const { return anchors.max; }
     glm::vec2 Pivot() const { return pivot; }
@@ -38,11 +38,11 @@ public:
     void SetAnchoredPosition(glm::vec2 position) { GetTransform().SetAnchoredPosition({position, 0}); }
     void SetSizeDelta(glm::vec2 size);
 
-    virtual Bounds Rect() const;                     // its own, from the pivot
+    virtual Bounds Rect() const;                     // in local units, relative to the pivot
     std::array<glm::vec3, 4> WorldCorners() const;   // bottom left, top left, top right, bottom right
     bool Contains(glm::vec2 point) const;            // a pixel of the picture
 
-    // The rectangle of an object that has one.
+    // The object's rectangle, or null.
     static const RectTransform* Of(const SceneObject& object);
     static RectTransform* Of(SceneObject& object) { return const_cast<RectTransform*>(Of(std::as_const(object))); }
 

@@ -9,7 +9,7 @@ namespace engine {
 class Slider final : public BehaviourOf<Slider> {
 public:
     float Value() const { return value; }
-    void SetValue(float newValue);   // may lie beyond the range, and is then drawn at its end
+    void SetValue(float newValue);   // stored as given, clamped when drawn
 
     void OnCreated() override { SetValue(value); }
     static foundation::FieldTable Fields();

@@ -17,11 +17,12 @@ template <> struct foundation::EnumNames<engine::Text::Align> {
 namespace engine {
 
 foundation::FieldTable TextMaterial::Fields() {
-    return foundation::TableOf<&TextMaterial::outline, foundation::Renamed<&TextMaterial::outlineWidth, "width">>();
+    return foundation::TableOf<&TextMaterial::outline,
+                               foundation::Renamed<foundation::Within<&TextMaterial::outlineWidth, 0, 100>, "width">>();
 }
 
 foundation::FieldTable Text::Fields() {
-    return foundation::TableOf<&Text::text, &Text::fontSize, &Text::align, &Text::material,
+    return foundation::TableOf<&Text::text, foundation::Within<&Text::fontSize, 1, 1000>, &Text::align, &Text::material,
                                foundation::BaseFields<Text, Graphic>>();
 }
 
@@ -45,14 +46,14 @@ std::optional<Colour> FindColour(std::string_view text) {
     return Colour::Parse(text);
 }
 
-// The tags that are open at a place of the text.
+// The tags that are open at a position in the text.
 struct Markup {
     int bold = 0, italic = 0;
     std::vector<Colour> colours;
     std::vector<float> sizes;
 
-    // False for what is no tag: it is text then.
-    bool Take(std::string_view tag) {
+    // Returns false for an unknown tag, which is then shown as text.
+    bool ApplyTag(std::string_view tag) {
         if (tag == "b" || tag == "/b") return Count(bold, tag);
         if (tag == "i" || tag == "/i") return Count(italic, tag);
         if (tag == "/color") return Close(colours);
@@ -84,7 +85,7 @@ private:
 
 }   // namespace
 
-void Text::FindRuns() const {
+void Text::ParseMarkup() const {
     Markup markup;
     int line = 0;
     std::size_t begin = 0;
@@ -104,7 +105,7 @@ void Text::FindRuns() const {
         } else if (text[i] == '<') {
             const std::size_t close = text.find('>', i);
             Markup next = markup;
-            if (close == text.npos || !next.Take(std::string_view(text).substr(i + 1, close - i - 1))) continue;
+            if (close == text.npos || !next.ApplyTag(std::string_view(text).substr(i + 1, close - i - 1))) continue;
             end(i, close + 1);
             markup = std::move(next);
             i = close;
@@ -127,7 +128,7 @@ Text::Line Text::LineFrom(std::size_t first, const Painter& painter) const {
 void Text::Draw(Painter& painter, const glm::mat4& placement, float alpha) const {
     const Colour faded = colour.Faded(alpha);
     if (text.empty() || faded.a <= 0) return;
-    if (runs.empty()) FindRuns();
+    if (runs.empty()) ParseMarkup();
 
     Line line;
     float width = 0, height = 0;

@@ -1,7 +1,7 @@
-// Text on a canvas, in the middle of its rectangle's height. Letters stand around the line by the middle of the
+// Text on a canvas, centred vertically in its rectangle by the middle of the
 // capitals.
 //
-// It knows <b>, <i>, <color=red>, <color=#FFE14D>, <size=40> and their ends, and line feeds. What is wider than a
+// It knows <b>, <i>, <color=red>, <color=#FFE14D>, <size=40> and their end tags, and line feeds. Text wider than a
 // rectangle that has a width is drawn smaller.
 #pragma once
 
@@ -13,7 +13,7 @@
 
 namespace engine {
 
-// The look of letters beyond their colour.
+// The outline of a text.
 class TextMaterial final : public AssetOf<TextMaterial> {
 public:
     static constexpr std::string_view folder = "text-materials";
@@ -30,13 +30,13 @@ public:
     const std::string& GetText() const { return text; }
     void SetText(std::string_view newText);
 
-    AssetRef<TextMaterial> material;   // without one, the usual outline for the size
+    AssetRef<TextMaterial> material;   // the default is an outline that suits the size
 
     void Draw(Painter& painter, const glm::mat4& placement, float alpha) const override;
     static foundation::FieldTable Fields();
 
 private:
-    struct Run {   // of one look, on one line
+    struct Run {   // a stretch of text in one style, on one line
         std::string_view text;
         int line = 0;
         float size = 0, width = -1;   // measured when it is first drawn
@@ -44,18 +44,18 @@ private:
         bool isBold = false, isItalic = false;
     };
     struct Line {
-        std::size_t end = 0;   // of its runs
+        std::size_t end = 0;   // index after its last run
         float width = 0, size = 0;
     };
 
-    void FindRuns() const;
+    void ParseMarkup() const;
     Line LineFrom(std::size_t first, const Painter& painter) const;
     void DrawRun(Painter& painter, const Run& run, glm::mat4 placement, float fit, const Colour& faded) const;
 
     std::string text;
     float fontSize = 40;
     Align align = Align::Centre;
-    mutable std::vector<Run> runs;   // none when the text has changed
+    mutable std::vector<Run> runs;   // a cache, cleared when the text changes
 };
 
 }   // namespace engine

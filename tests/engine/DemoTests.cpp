@@ -31,7 +31,7 @@ protected:
     const std::filesystem::path folder = testing::TempDir() + "engine-demo";
 };
 
-TEST_F(DemoTest, TheStreetIsAlive) {
+TEST_F(DemoTest, ASceneFromDataRunsPhysicsAnimationAndUi) {
     Engine engine({.assets = folder, .size = {540, 960}, .frameTime = 1.0f / 60, .seed = 7});
     Scene& scene = Scene::Current();
     engine.LoadScene(0);

@@ -7,10 +7,10 @@
 namespace Components {
 
 FieldTable AnimationReferenceContainer::Fields() {
-    return foundation::TableOf<foundation::Within<&AnimationReferenceContainer::TrackIndex, 0, 15>,
-                               &AnimationReferenceContainer::IdentifierContainer,
-                               &AnimationReferenceContainer::AnimationReferenceAsset,
-                               &AnimationReferenceContainer::IsLoop>();
+    return foundation::TableOf<
+        foundation::Within<&AnimationReferenceContainer::TrackIndex, 0, engine::SkeletonAnimation::lastTrack>,
+        &AnimationReferenceContainer::IdentifierContainer, &AnimationReferenceContainer::AnimationReferenceAsset,
+        &AnimationReferenceContainer::IsLoop>();
 }
 
 FieldTable SpineAnimationMapComponent::Fields() {

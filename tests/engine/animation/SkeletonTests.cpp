@@ -97,7 +97,7 @@ protected:
     Animations animations;
 };
 
-TEST_F(SkeletonTest, StandsInItsPlaceUntilItIsMoved) {
+TEST_F(SkeletonTest, ShowsTheSetupPoseUntilAnAnimationPlays) {
     auto& puppet = Create("puppet");
     puppet.GetTransform().SetPosition({1, 0, 0});
     const auto drawn = Draw(puppet);
@@ -110,7 +110,7 @@ TEST_F(SkeletonTest, StandsInItsPlaceUntilItIsMoved) {
     EXPECT_NEAR(bounds.max.y, 1.4f, 1e-5);
 }
 
-TEST_F(SkeletonTest, AFinishedAnimationHoldsItsLastPoseAndALoopLeadsBack) {
+TEST_F(SkeletonTest, AFinishedAnimationHoldsItsLastPoseAndALoopWraps) {
     auto& puppet = Create("puppet");
     const auto follow = [&] {
         std::vector<float> angles;
@@ -127,7 +127,7 @@ TEST_F(SkeletonTest, AFinishedAnimationHoldsItsLastPoseAndALoopLeadsBack) {
     EXPECT_THAT(follow(), ElementsAre(130, 170, 130, 90, 130));
 }
 
-TEST_F(SkeletonTest, HigherTracksTakeOverOrAddAndLeaveNothingBehind) {
+TEST_F(SkeletonTest, HigherTracksOverrideOrAddUntilCleared) {
     auto& puppet = Create("puppet");
     puppet.Play(0, "Wave", false);
     puppet.Play(2, "Jump", false);
@@ -153,7 +153,7 @@ TEST_F(SkeletonTest, HigherTracksTakeOverOrAddAndLeaveNothingBehind) {
     EXPECT_NEAR(Arm(puppet), 90, 1e-3);
 }
 
-TEST_F(SkeletonTest, EachPassedMomentIsReportedOnce) {
+TEST_F(SkeletonTest, EachPassedEventIsRaisedOnce) {
     auto& puppet = Create("puppet");
     std::string heard;
     const auto listener = puppet.events.Subscribe([&](const AnimationEvent& event) {
@@ -216,7 +216,7 @@ TEST_F(SkeletonTest, ShowsSkinsSwapsFadesAndFlashes) {
     EXPECT_EQ(Draw(puppet).size(), 1u);
 }
 
-TEST_F(SkeletonTest, AFigureSaysOnlyHowItDiffersFromItsBase) {
+TEST_F(SkeletonTest, ASkeletonInheritsFromItsBase) {
     Write("skeletons/giant.json", R"({"base": "puppet", "bones": {"trunk": {"at": [0, 300]}},
                                       "slots": {"trunk": {"sprite": "flash"}, "hat": {"on": "trunk", "sprite": "arm"}}})");
     auto& giant = Create("giant");
@@ -232,7 +232,7 @@ TEST_F(SkeletonTest, AFigureSaysOnlyHowItDiffersFromItsBase) {
     EXPECT_NEAR(Arm(giant), 170, 1e-3);
 }
 
-TEST_F(SkeletonTest, FaultsInTheDataLeadToTheirPlace) {
+TEST_F(SkeletonTest, ErrorsInTheDataNameFileAndField) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"bones": {"arm": {"on": "leg"}}})", R"(bones.arm needs "leg")"},
         {R"({"bones": {"arm": {"on": "leg"}, "leg": {}}})", R"(bones.arm must come after "leg")"},
@@ -253,6 +253,17 @@ TEST_F(SkeletonTest, FaultsInTheDataLeadToTheirPlace) {
             EXPECT_THAT(fault.what(), testing::StartsWith("skeletons/broken.json: "));
             EXPECT_THAT(fault.what(), testing::HasSubstr(error));
         }
+    }
+}
+
+TEST_F(SkeletonTest, ATrackOutOfRangeIsAnErrorAndPlaysNothing) {
+    auto& puppet = Create("puppet");
+    for (const int track : {-1, 2'000'000'000}) {
+        const foundation::Log::Capture log;
+        puppet.Play(track, "Point", false);
+        Pass(0);
+        EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "has no track"));
+        EXPECT_NEAR(Arm(puppet), 90, 0.01);
     }
 }
 

@@ -59,7 +59,7 @@ TEST_F(InputTest, ATapWithinOneFrameReportsAllPhasesInOrder) {
     EXPECT_THAT(calls, ElementsAre("Fire started 10", "Fire performed 10", "Fire cancelled 30"));
 }
 
-TEST_F(InputTest, WhoKeepsAnActionReadsItsValueOfTheMoment) {
+TEST_F(InputTest, AKeptActionGivesItsCurrentValue) {
     const InputAction* kept = nullptr;
     subscriptions.push_back(
         controls->Find("Point")->Performed().Subscribe([&](const InputAction& action) { kept = &action; }));
@@ -104,7 +104,19 @@ TEST_F(InputTest, APointerGoesUpWithTheWindowsFocus) {
     EXPECT_THAT(lost, ElementsAre(false, true));
 }
 
-TEST_F(InputTest, AnActionThatIsNotEnabledIsSilentAndOnesOfOneNameAreFoundInOrder) {
+TEST_F(InputTest, ACancelledActionTellsALostPointerFromARelease) {
+    std::vector<bool> lost;
+    subscriptions.push_back(
+        controls->Find("Fire")->Cancelled().Subscribe([&](const InputAction& fire) { lost.push_back(fire.IsLost()); }));
+    input.Down(1, {10, 0});
+    input.LoseFocus();
+    input.Down(1, {10, 0});
+    input.Up(1, {10, 0});
+    input.Deliver();
+    EXPECT_THAT(lost, ElementsAre(true, false));
+}
+
+TEST_F(InputTest, ADisabledActionIsSilentAndFindTakesTheFirstOfAName) {
     InputAction& other = controls->maps[1].actions[0];
     EXPECT_NE(controls->Find("Fire"), &other);
     EXPECT_EQ(controls->Find("Jump"), nullptr);

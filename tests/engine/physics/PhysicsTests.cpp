@@ -122,7 +122,7 @@ TEST_F(PhysicsTest, CollidersOfOneBodyAndThoseWithoutAnyNeverMeet) {
     EXPECT_THAT(CallsOfNextStep(), ElementsAre("tower leaves block", "block leaves tower"));
 }
 
-TEST_F(PhysicsTest, TheEndComesHoweverTheOtherOneGoes) {
+TEST_F(PhysicsTest, AContactEndsHoweverTheOtherColliderLeaves) {
     const std::pair<const char*, std::function<void(Collider&)>> ways[] = {
         {"disabled", [](Collider& other) { other.SetEnabled(false); }},
         {"deactivated", [](Collider& other) { other.Object().SetActive(false); }},
@@ -144,7 +144,7 @@ TEST_F(PhysicsTest, TheEndComesHoweverTheOtherOneGoes) {
     }
 }
 
-TEST_F(PhysicsTest, AChangeOfTheBodysKindEndsNothing) {
+TEST_F(PhysicsTest, SwitchingKinematicKeepsContacts) {
     CreateTrigger("wall", {0, 0});
     RigidBody& body = *CreateTrigger("dying", {0.5f, 0}).Object().Get<RigidBody>();
     physics.Step();
@@ -181,7 +181,7 @@ TEST_F(PhysicsTest, ReceiversMayDestroyDisableAndCreate) {
     EXPECT_THAT(CallsOfNextStep(), IsEmpty());
 }
 
-TEST_F(PhysicsTest, QueriesAndBoundsSeeTheFrameAsItIs) {
+TEST_F(PhysicsTest, QueriesAndBoundsSeeChangesSinceTheLastStep) {
     auto &a = CreateTrigger("a", {0, 0}), &b = CreateTrigger("b", {2, 0}), &c = CreateTrigger("c", {4, 0}, shot);
     physics.Step();
     MoveTo(a, {10, 0});
@@ -331,7 +331,7 @@ TEST_F(PhysicsTest, ASolidBodyLandsOnTheGroundThatHoldsIt) {
     EXPECT_NEAR(capsule.WorldBounds().Size().x, 2, 0.01f);
 }
 
-TEST_F(PhysicsTest, AnEffectorDrivesWhomItsMaskNames) {
+TEST_F(PhysicsTest, AnEffectorDrivesOnlyTheLayersOfItsMask) {
     SceneObject& belt = CreateObject("belt", {0, -0.5f}, ground);
     auto& floor = belt.Add<BoxCollider>();
     floor.size = {100, 1};
@@ -348,7 +348,7 @@ TEST_F(PhysicsTest, AnEffectorDrivesWhomItsMaskNames) {
     EXPECT_NEAR(body.Velocity().x, 0, 0.1f);
 }
 
-TEST_F(PhysicsTest, EachFrameHasOneStepThoughItsTimeWavers) {
+TEST_F(PhysicsTest, EachFrameHasOneStepDespiteJitter) {
     struct Counter final : BehaviourOf<Counter> {
         void OnPhysicsStep() override { ++steps; }
         int steps = 0;

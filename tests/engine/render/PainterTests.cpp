@@ -90,7 +90,7 @@ TEST_F(PainterTest, ClipsNest) {
         EXPECT_TRUE(Shows(x, y, colour));
 }
 
-TEST_F(PainterTest, TextFillsWhatItWasMeasuredWith) {
+TEST_F(PainterTest, DrawnTextMatchesItsMeasuredWidth) {
     const TextStyle style{.size = 100, .colour = green, .outline = red, .outlineWidth = 5};
     const auto columns = [&](std::string_view colour) {   // first and last one that shows it
         int first = 1000, last = -1;

@@ -1,4 +1,4 @@
-// Draws into a PNG file and reads its pixels back. Who wants to look at the pictures names a folder for them in the
+// Draws into a PNG file and reads its pixels back. To keep the pictures, name a folder in the
 // environment: KEEP_PICTURES=/tmp build/debug/tests-engine-render
 #pragma once
 
@@ -66,7 +66,7 @@ protected:
         const auto drawn = At(x, y), wanted = *engine::Colour::Parse(expected);
         const float error =
             std::max({std::abs(drawn.r - wanted.r), std::abs(drawn.g - wanted.g), std::abs(drawn.b - wanted.b)});
-        if (error < 0.03f) return testing::AssertionSuccess();   // alike to the eye
+        if (error < 0.03f) return testing::AssertionSuccess();   // no visible difference
         return testing::AssertionFailure() << drawn.Text() << " at " << x << ", " << y << " instead of " << expected;
     }
 

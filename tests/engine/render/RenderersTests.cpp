@@ -50,7 +50,7 @@ TEST_F(RenderersTest, LayerThenOrderThenHierarchyDecideWhatIsInFront) {
     EXPECT_TRUE(Shows(100, 960, "#000000"));
 }
 
-TEST_F(RenderersTest, BoundsAreThoseOfTheFrameForThePlacementOfNow) {
+TEST_F(RenderersTest, BoundsFollowTheSpritesFrameAndTheCurrentTransform) {
     const Sprite& crate = MakeSprite(R"(viewBox="0 0 168 118"><!-- pivot 84 114 --><!-- frame 4 4 160 110 -->)");
     auto& renderer = Add({});
     const auto expect = [&](glm::vec2 min, glm::vec2 max) {
@@ -125,7 +125,7 @@ TEST_F(RenderersTest, ParticlesFinishAfterTheStopAndOnlyInGameTime) {
     EXPECT_EQ(pass(5), 0u);
 }
 
-TEST_F(RenderersTest, TheCameraLeadsFromTheWorldToThePictureAndBack) {
+TEST_F(RenderersTest, TheCameraConvertsBetweenWorldAndScreen) {
     Camera& camera = *Camera::Main();
     camera.GetTransform().SetPosition({3, 1, -10});
     EXPECT_EQ(camera.ViewportToWorld({0.5f, 0.5f, 0}), glm::vec3(3, 1, -10));

@@ -91,7 +91,7 @@ protected:
     SceneObject& corner = scene.Create("Corner");
 };
 
-TEST_F(SceneryTest, ABattleLooksLikeOne) {
+TEST_F(SceneryTest, ABattleSceneShowsItsSpritesInTheirPlaces) {
     for (const Part& part : Parts{{"bg-sky", 0, 0},
                                   {"bg-hills", 0, 1144},
                                   {"bg-trees", 0, 1144},

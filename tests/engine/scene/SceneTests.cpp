@@ -85,7 +85,7 @@ TEST_F(SceneTest, HooksComeInTheirOrder) {
                                    "b enabled", "controller frame", "a frame", "b frame"));
 }
 
-TEST_F(SceneTest, ADestroyedSubtreeReadsAsNullAtOnceAndIsBuriedAtTheFramesEnd) {
+TEST_F(SceneTest, ADestroyedSubtreeReadsAsNullAtOnceAndGetsItsHooksAtTheFramesEnd) {
     Witness& parent = CreateWitness("parent");
     const Handle<Witness> child(&CreateWitness("child", &parent.Object()));
     parent.onFrame = [&](Witness& self) {

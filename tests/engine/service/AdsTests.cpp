@@ -56,7 +56,7 @@ protected:
     std::vector<foundation::Subscription> listeners;
 };
 
-TEST_F(AdsTest, TheRewardComesBeforeTheEndAndNothingWithinACall) {
+TEST_F(AdsTest, CallbacksAreDeferredAndTheRewardPrecedesHidden) {
     ads.Load(AdFormat::Rewarded, "unit");
     EXPECT_FALSE(ads.IsReady("unit"));
     EXPECT_THAT(calls, IsEmpty());
@@ -90,7 +90,7 @@ TEST_F(AdsTest, TheSettingsChooseTheOutcome) {
     }
 }
 
-TEST_F(AdsTest, OneAtATimeCoversTheGame) {
+TEST_F(AdsTest, OnlyOneAdShowsAtATime) {
     ads.Load(AdFormat::Rewarded, "unit");
     ads.Load(AdFormat::Rewarded, "unit");
     ads.Show(AdFormat::Rewarded, "unit");

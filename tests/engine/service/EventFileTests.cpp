@@ -11,6 +11,7 @@ namespace {
 
 TEST(EventFile, HoldsEventsAndCaughtExceptionsInOrder) {
     const auto file = std::filesystem::temp_directory_path() / "event-file-test.log";
+    std::filesystem::remove(file);
     foundation::Clock::SimulateWallClock({1'000'000'000'000});
     const foundation::Log::Capture log;
     {

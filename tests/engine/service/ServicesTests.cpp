@@ -1,11 +1,12 @@
 #include "engine/service/Services.h"
 #include "foundation/Files.h"
+#include "foundation/Log.h"
 
 #include <gtest/gtest.h>
 
 using namespace engine;
 
-TEST(Services, ThePlayersFolderHoldsWhatIsNotInTheProgram) {
+TEST(Services, ThePlayersFileOverridesTheSettings) {
     const auto folder = std::filesystem::temp_directory_path() / "services-test";
     std::filesystem::create_directories(folder / "assets");
     foundation::WriteFile(
@@ -20,6 +21,20 @@ TEST(Services, ThePlayersFolderHoldsWhatIsNotInTheProgram) {
         EXPECT_EQ(services.settings.spreadsheet.address, "https://x");
         EXPECT_EQ(services.settings.spreadsheet.folder, folder / "assets/sheets");
         EXPECT_EQ(services.ads.settings.outcome, AdSettings::Outcome::Closed);
+    }
+    std::filesystem::remove_all(folder);
+}
+
+TEST(Services, ADamagedFileOfThePlayersIsLoggedAndIgnored) {
+    const auto folder = std::filesystem::temp_directory_path() / "damaged-services-test";
+    std::filesystem::create_directories(folder / "assets");
+    foundation::WriteFile(folder / "assets/services.json", R"({"pageAlwaysThere": "https://x"})");
+    for (const char* damaged : {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]"}) {
+        foundation::WriteFile(folder / "services.json", damaged);
+        const foundation::Log::Capture log;
+        const Services services(folder / "assets", folder);
+        EXPECT_EQ(services.settings.pageAlwaysThere, "https://x");
+        EXPECT_TRUE(log.Has(foundation::Log::Level::Error, (folder / "services.json").string())) << damaged;
     }
     std::filesystem::remove_all(folder);
 }

@@ -43,12 +43,13 @@ protected:
     Log::Capture log;
 };
 
-TEST(Csv, CellsMayHoldWhatSeparatesThem) {
+TEST(Csv, ReadsQuotesLineBreaksAndEmptyCells) {
     const std::pair<std::string_view, Rows> cases[] = {
         {"", {}},
         {"a,b\nc", {{"a", "b"}, {"c"}}},
         {"a,,\r\n\r\nb\r\n", {{"a", "", ""}, {""}, {"b"}}},
         {"\"1,5\",\"two\r\nlines\",\"say \"\"hi\"\"\"\n\"\"", {{"1,5", "two\r\nlines", "say \"hi\""}, {""}}},
+        {"5\" gun,2\n6\" gun,3", {{"5\" gun", "2"}, {"6\" gun", "3"}}},
         {"\xEF\xBB\xBFLevel,\"open", {{"Level", "open"}}},
     };
     for (const auto& [text, rows] : cases) EXPECT_EQ(ReadCsv(text), rows) << text;
@@ -153,6 +154,17 @@ TEST_F(SpreadsheetTest, AKeyThatCannotBeUsedIsAnErrorThatDoesNotQuoteIt) {
             EXPECT_EQ(std::string(error.what()).find("secret"), std::string::npos) << error.what();
         }
     }
+}
+
+TEST_F(WebSpreadsheetTest, AnAnswerAboveTheSizeLimitIsAnError) {
+    WebRequest request{.address = service.Address() + "/page", .authorities = service.CertificateFile()};
+    request.sizeLimit = Fetch(request).text.size();
+    EXPECT_TRUE(Fetch(request).IsGood());
+    --request.sizeLimit;
+    const WebAnswer answer = Fetch(request);
+    EXPECT_FALSE(answer.IsGood());
+    EXPECT_EQ(answer.error, "the answer is longer than 99999 bytes");
+    EXPECT_THAT(answer.text, IsEmpty());
 }
 
 TEST_F(WebSpreadsheetTest, OnlineMeansThatAPageAnswers) {

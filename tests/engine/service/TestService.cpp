@@ -126,7 +126,9 @@ TestService::TestService(const std::filesystem::path& folder) : parts(new Parts)
                           if (!found->second.empty()) table["values"] = found->second;
                           answer.set_content(table.dump(), "application/json");
                       });
-    parts->server.Get("/page", [](const httplib::Request&, httplib::Response&) {});
+    parts->server.Get("/page", [](const httplib::Request&, httplib::Response& answer) {
+        answer.set_content(std::string(100'000, 'x'), "text/plain");
+    });
     parts->port = parts->server.bind_to_any_port("127.0.0.1");
     parts->thread = std::thread([this] { parts->server.listen_after_bind(); });
     while (!parts->server.is_running()) std::this_thread::yield();   // or it could not be stopped

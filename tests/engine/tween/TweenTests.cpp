@@ -64,7 +64,7 @@ TEST_F(TweenTest, TheStartValueShowsAtOnceAndStaysDuringTheDelay) {
     EXPECT_THAT(calls, ElementsAre("done"));
 }
 
-TEST_F(TweenTest, LoopsRestartTurnOrGoOn) {
+TEST_F(TweenTest, LoopsRestartReverseOrAccumulate) {
     const struct {
         int count;
         Loop loop;

@@ -47,7 +47,7 @@ protected:
     const glm::vec2 middle{270, 480};
 };
 
-TEST_F(CanvasesTest, OrderBeatsTheHierarchyAndTheHierarchyTheRest) {
+TEST_F(CanvasesTest, CanvasOrderThenHierarchyDecideWhatIsOnTop) {
     auto& popups = Add<Canvas>("popups", canvas, R"({"order": 10})");
     auto& bars = Add<Canvas>("bars", canvas);
     AddImage("window", canvas);
@@ -63,7 +63,7 @@ TEST_F(CanvasesTest, OrderBeatsTheHierarchyAndTheHierarchyTheRest) {
     EXPECT_EQ(hits.front()->Object().Name(), "window");
 }
 
-TEST_F(CanvasesTest, AGroupFadesLocksAndLetsThroughWhatStandsInIt) {
+TEST_F(CanvasesTest, AGroupControlsAlphaInteractionAndRaycastsOfItsDescendants) {
     AddButton("below", canvas);
     auto& group = AddImage("panel", canvas).Object().Add<CanvasGroup>();
     AddButton("above", RectTransform::Of(group.Object()));
@@ -81,7 +81,7 @@ TEST_F(CanvasesTest, AGroupFadesLocksAndLetsThroughWhatStandsInIt) {
     EXPECT_THAT(DrawnImages(), ElementsAre(1));
 }
 
-TEST_F(CanvasesTest, AClickGoesToTheTopmostAndUpToTheFirstThatTakesIt) {
+TEST_F(CanvasesTest, AClickBubblesFromTheTopmostRectangleToTheFirstHandler) {
     AddButton("back", canvas);
     Button& front = AddButton("front", canvas);
     Image& icon = AddImage("icon", RectTransform::Of(front.Object()));
@@ -100,7 +100,7 @@ TEST_F(CanvasesTest, AClickGoesToTheTopmostAndUpToTheFirstThatTakesIt) {
     EXPECT_THAT(clicks, ElementsAre("front", "back"));
 }
 
-TEST_F(CanvasesTest, AClickEndsWhereItBegan) {
+TEST_F(CanvasesTest, AClickNeedsPressAndReleaseOnTheSameHandler) {
     AddButton("left", canvas, {-200, 0});
     AddButton("right", canvas, {200, 0});
     const glm::vec2 left(170, 480), right(370, 480);
@@ -118,7 +118,7 @@ TEST_F(CanvasesTest, AClickEndsWhereItBegan) {
     EXPECT_EQ(painter.calls[0].size, glm::vec2(100, 100));
 }
 
-TEST_F(CanvasesTest, DragAndUpGoWhereTheDownWent) {
+TEST_F(CanvasesTest, ThePressedHandlerCapturesThePointer) {
     Panel& panel = AddImage("panel", canvas).Object().Add<Panel>();
     input.Down(1, middle);
     input.Down(2, middle);

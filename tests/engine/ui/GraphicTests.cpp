@@ -9,7 +9,7 @@ namespace {
 
 using ImageTest = UiTest;
 
-TEST_F(ImageTest, WithoutASizeItStandsOnItsSpritesPivot) {
+TEST_F(ImageTest, WithoutASizeItUsesItsSpritesSizeAndPivot) {
     Add<Image>("icon", canvas, R"({"sprite": "icon"})");
     EXPECT_THAT(Drawn(), ElementsAre("icon"));
     EXPECT_EQ(painter.calls[0].at, glm::vec2(265, 475));
@@ -54,7 +54,7 @@ protected:
     Text& text = Add<Text>("text", canvas, R"({"fontSize": 40})");
 };
 
-TEST_F(TextTest, MarkupMakesRunsAndWhatIsNoMarkupIsText) {
+TEST_F(TextTest, TagsSplitRunsAndUnknownTagsStayText) {
     static const std::pair<const char*, std::vector<std::string>> cases[] = {
         {"plain", {"plain"}},
         {"<size=20>a</size>b", {"a", "b"}},
@@ -74,7 +74,7 @@ TEST_F(TextTest, MarkupMakesRunsAndWhatIsNoMarkupIsText) {
     EXPECT_EQ(painter.calls[3].colour, (Colour{1, 0, 0, 1}));
 }
 
-TEST_F(TextTest, ItStandsByTheMiddleOfItsCapitalsAndFitsItsRectangle) {
+TEST_F(TextTest, IsCentredOnItsCapitalsAndShrinksToFit) {
     text.SetText("1234");
     Drawn();
     EXPECT_NEAR(painter.calls[0].at.x, 270 - 20, 0.01);   // a letter is half its size wide, in pixels 10

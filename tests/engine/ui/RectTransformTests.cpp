@@ -65,7 +65,7 @@ protected:
         &Add<Layout>("column", canvas, R"({"anchors": [0, 0], "pivot": [0, 0], "direction": "Up", "spacing": 10})");
 };
 
-TEST_F(LayoutTest, AColumnIsInForceWheneverAPositionIsRead) {
+TEST_F(LayoutTest, AColumnIsUpToDateWheneverAPositionIsRead) {
     RectTransform& first = AddIsland("first");
     RectTransform& second = AddIsland("second");
     AddIsland("third");

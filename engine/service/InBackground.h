@@ -1,4 +1,4 @@
-// Work that would hold up the frame.
+// Runs blocking work on a thread.
 #pragma once
 
 #include "foundation/Task.h"
@@ -12,7 +12,7 @@
 namespace engine {
 
 // Runs on a thread of its own. The result, or what it throws, arrives on the main thread, a frame later at the
-// earliest. When nobody waits for it any more, it is asked to stop and waited for.
+// earliest. If the task is destroyed, the thread is asked to stop and is joined.
 template <class Result> foundation::Task<Result> InBackground(std::function<Result(std::stop_token)> work) {
     std::packaged_task<Result(std::stop_token)> task(std::move(work));
     std::future<Result> result = task.get_future();

@@ -1,0 +1,31 @@
+// A text file that grows by lines, across runs, within a size limit. When it is full it is renamed to NAME.old, which
+// replaces the previous one, and a new file is begun.
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <fstream>
+#include <string_view>
+
+namespace engine {
+
+class RotatingFile {
+public:
+    enum class Start { Empty, Appending };
+    static constexpr std::uintmax_t sizeLimit = 1 << 20;   // bytes
+
+    // A file that can't be written costs a warning and its lines, nothing else.
+    RotatingFile(std::filesystem::path file, Start start);
+
+    void WriteLine(std::string_view line);   // never logs, so a log sink may call it
+    void Flush() { stream.flush(); }
+
+private:
+    void Rotate();
+
+    std::filesystem::path file;
+    std::ofstream stream;
+    std::uintmax_t size = 0;
+};
+
+}   // namespace engine
