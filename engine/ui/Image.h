@@ -13,7 +13,6 @@ namespace engine {
 class Graphic : public RectTransform {
 public:
     Colour colour;
-    void SetAlpha(float alpha) { colour.a = alpha; }
 
     static foundation::FieldTable Fields();
 };
