@@ -1,0 +1,39 @@
+#include "game/systems/UI/Counters/GlobalUICountersSystem.h"
+
+#include "Scripts/Components/UI/CounterWidgetComponents.h"
+#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/counters/CounterCommands.h"
+#include "framework/core/counters/CountersHolderComponent.h"
+
+#include <string>
+
+namespace Systems {
+
+namespace {
+
+ICounter<int>& ShownCounter(Entity& widget, std::int32_t counterId) {
+    return widget.GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(counterId);
+}
+
+}   // namespace
+
+void GlobalUICountersSystem::CommandGlobalReact(const UpdateVisualRewardCounterCommand& command) {
+    Entity* const widget = FindCounterWidget(*Owner->World, command.CounterID);
+    if (!widget) return;
+
+    ICounter<int>& shown = ShownCounter(*widget, command.CounterID);
+    const int previous = shown.Value();
+    shown.ChangeValue(command.Amount);
+    widget->Command(DiffCounterCommand<int>{command.CounterID, previous + command.Amount, previous});
+    Owner->Command(AfterCommand<UpdateVisualRewardCounterCommand>{command});
+}
+
+void GlobalUICountersSystem::CommandReact(const AfterCommand<UpdateVisualRewardCounterCommand>& command) {
+    Entity* const widget = FindCounterWidget(*Owner->World, command.Value.CounterID);
+    const auto* const view = widget ? widget->GetOrAddComponent<UIAccessProviderComponent>().Get() : nullptr;
+    if (Text* const text = view ? view->GetTextMeshProUGUI(Identifiers::Text) : nullptr)
+        text->SetText(std::to_string(ShownCounter(*widget, command.Value.CounterID).Value()));
+}
+
+}   // namespace Systems
