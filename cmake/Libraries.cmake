@@ -1,5 +1,6 @@
 find_package(glm REQUIRED)
 find_package(nlohmann_json REQUIRED)
+find_path(MSGPACK_FOLDER msgpack.hpp REQUIRED)   # its own CMake package asks for Boost, which it does not need
 find_package(GTest REQUIRED)
 find_package(CURL REQUIRED)
 find_package(OpenSSL REQUIRED)

@@ -45,15 +45,19 @@ struct Codec {
 };
 
 struct FieldRow;
+struct PackedMember;
+struct SavedMember;
 using FieldTable = std::span<const FieldRow>;
 
 struct FieldRow {
     std::string_view name;
-    const Codec* codec = nullptr;
+    const Codec* codec = nullptr;                                      // null for a member that is no designer data
     void* (*member)(void* object) = nullptr;                           // for a base: the base part of the object
     FieldTable (*base)() = nullptr;                                    // instead of a codec: all rows of this table
     bool isNeeded = false;                                             // data must not leave it out
     void (*check)(const void* member, const Where& where) = nullptr;   // fails if the value read is out of range
+    const SavedMember* saved = nullptr;                                // null for a member that is not saved
+    const PackedMember* packed = nullptr;                              // null for a member that is not packed
 };
 
 void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where);

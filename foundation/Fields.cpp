@@ -39,7 +39,7 @@ namespace {
 const FieldRow* FindRow(FieldTable fields, std::string_view name, void*& object) {
     for (const FieldRow& row : fields) {
         if (!row.base) {
-            if (row.name == name) return &row;
+            if (row.codec && row.name == name) return &row;
             continue;
         }
         void* part = row.member(object);
@@ -62,6 +62,7 @@ void CheckNeeded(const Json& json, FieldTable fields, const Where& where) {
 
 void WriteInto(Json& json, const void* object, FieldTable fields) {
     for (const FieldRow& row : fields) {
+        if (!row.base && !row.codec) continue;
         const void* member = row.member(const_cast<void*>(object));   // only its address is taken
         if (row.base)
             WriteInto(json, member, row.base());
@@ -96,6 +97,7 @@ Json WriteFields(const void* object, FieldTable fields) {
 
 void CopyFields(const void* from, void* to, FieldTable fields) {
     for (const FieldRow& row : fields) {
+        if (!row.base && !row.codec) continue;
         const void* source = row.member(const_cast<void*>(from));
         if (row.base)
             CopyFields(source, row.member(to), row.base());

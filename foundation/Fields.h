@@ -1,4 +1,4 @@
-// The one list of members that serves designer data, saves and copies.
+// The one list of members that serves designer data, copies, saves and packing.
 //
 // A described type has `static FieldTable Fields();`, declared in its header (FieldTable.h) and built in its .cpp:
 //
@@ -8,6 +8,7 @@
 //     }
 //
 // An entry is a member pointer, or one of the forms at the end of this file. A form that wraps an entry takes either.
+// SavedFields.h and PackedFields.h add the forms that put a member into save files and into packed records.
 // Reading and writing are plain functions over such tables, so that hundreds of types compile in seconds.
 #pragma once
 
@@ -234,21 +235,45 @@ template <auto Member> consteval std::string_view MemberName() {
     return name.substr(name.rfind(':') + 1);
 }
 
-template <auto Member> constexpr FieldRow Field() {
-    using Of = detail::MemberOf<decltype(Member)>;
-    return {.name = MemberName<Member>(),
-            .codec = &codecOf<typename Of::Type>,
-            .member = [](void* object) -> void* { return &(static_cast<typename Of::Object*>(object)->*Member); },
-            .isNeeded = isNeeded<typename Of::Type>};
+// How saves and packed records get a member's value and set it. ByResolver and BySetter replace this direct way.
+template <auto Member> struct DirectAccess {
+    using Object = detail::MemberOf<decltype(Member)>::Object;
+    using Value = detail::MemberOf<decltype(Member)>::Type;
+    static constexpr std::string_view name = MemberName<Member>();
+    static Value& Of(Object& object) { return object.*Member; }
+    static const Value& Get(Object& object) { return object.*Member; }
+    static void Set(Object& object, Value value) { object.*Member = std::move(value); }
+};
+
+// A row that still knows its member's type, for the forms that wrap it.
+template <class MemberAccess> struct MemberRow : FieldRow {
+    using Access = MemberAccess;
+};
+
+// A member that is no designer data: it stands in the table only to be saved or packed.
+template <auto Member> constexpr auto Runtime() {
+    using Object = detail::MemberOf<decltype(Member)>::Object;
+    return MemberRow<DirectAccess<Member>>{{.name = MemberName<Member>(), .member = [](void* object) -> void* {
+                                                return &(static_cast<Object*>(object)->*Member);
+                                            }}};
+}
+
+template <auto Member> constexpr auto Field() {
+    using Type = detail::MemberOf<decltype(Member)>::Type;
+    auto row = Runtime<Member>();
+    row.codec = &codecOf<Type>;
+    row.isNeeded = isNeeded<Type>;
+    return row;
 }
 
 // The row of a table's entry: a member pointer, or a function that returns the row.
-template <auto Entry> constexpr FieldRow RowOf() {
+template <auto Entry> constexpr auto RowOf() {
     if constexpr (std::is_member_object_pointer_v<decltype(Entry)>)
         return Field<Entry>();
     else
         return Entry();
 }
+template <auto Entry> using AccessOf = decltype(RowOf<Entry>())::Access;
 
 template <auto... Entries> FieldTable TableOf() {
     static constexpr FieldRow rows[] = {RowOf<Entries>()...};
@@ -263,29 +288,58 @@ template <std::size_t Size> struct FixedText {
 };
 
 // An entry whose name in the data differs from the member's.
-template <auto Entry, FixedText Name> constexpr FieldRow Renamed() {
-    FieldRow row = RowOf<Entry>();
+template <auto Entry, FixedText Name> constexpr auto Renamed() {
+    auto row = RowOf<Entry>();
     row.name = Name.View();
     return row;
 }
 
 // A number that data must keep from Min to Max, both included.
-template <auto Member, auto Min, auto Max> constexpr FieldRow Within() {
-    FieldRow row = Field<Member>();
+template <auto Entry, auto Min, auto Max> constexpr auto Within() {
+    auto row = RowOf<Entry>();
     row.check = [](const void* member, const Where& where) {
-        detail::CheckRange(*static_cast<const detail::MemberOf<decltype(Member)>::Type*>(member), Min, Max, where);
+        detail::CheckRange(*static_cast<const AccessOf<Entry>::Value*>(member), Min, Max, where);
     };
     return row;
 }
 
-template <auto Member, auto Min> constexpr FieldRow AtLeast() {
-    return Within<Member, Min, std::numeric_limits<double>::infinity()>();
+template <auto Entry, auto Min> constexpr auto AtLeast() {
+    return Within<Entry, Min, std::numeric_limits<double>::infinity()>();
+}
+
+template <class Member, class Resolver> struct ResolverAccess : Member {
+    using Value = Resolver;
+    static Resolver Get(Member::Object& object) { return Resolver().In(Member::Of(object)); }
+    static void Set(Member::Object& object, Resolver record) { record.Out(Member::Of(object)); }
+};
+
+// A member that is saved or packed as a record of another type. The record's In reads the member, and Out writes it.
+template <auto Entry, class Resolver> constexpr auto ByResolver() {
+    static_assert(!RowOf<Entry>().check, "a range belongs into the resolver's own table");
+    return MemberRow<ResolverAccess<AccessOf<Entry>, Resolver>>{RowOf<Entry>()};
+}
+
+template <class Member, auto Setter> struct SetterAccess : Member {
+    static constexpr std::string_view name = MemberName<Setter>().substr(std::string_view("Set").size());
+    static void Set(Member::Object& object, Member::Value value) { (object.*Setter)(std::move(value)); }
+};
+
+// The forms around this one write the member through its setter, SetX, and call it X.
+template <auto Entry, auto Setter> constexpr auto BySetter() {
+    return MemberRow<SetterAccess<AccessOf<Entry>, Setter>>{RowOf<Entry>()};
 }
 
 // All rows of a base, in their place among the others.
 template <class Derived, class Base> constexpr FieldRow BaseFields() {
     return {.member = [](void* object) -> void* { return static_cast<Base*>(static_cast<Derived*>(object)); },
             .base = &Base::Fields};
+}
+
+// An entry whose member is declared in a base of Derived.
+template <class Derived, auto Entry> constexpr FieldRow Inherited() {
+    using Base = AccessOf<Entry>::Object;
+    return {.member = [](void* object) -> void* { return static_cast<Base*>(static_cast<Derived*>(object)); },
+            .base = &TableOf<Entry>};
 }
 
 // All rows of a member that is a record itself, as if they were the object's own.

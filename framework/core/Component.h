@@ -7,6 +7,7 @@
 #include "framework/core/types/Recycled.h"
 
 #include <cstdint>
+#include <string_view>
 
 namespace VOSKFramework::Core {
 
@@ -50,6 +51,21 @@ public:
 class IAfterSerializationComponent {
 public:
     virtual void AfterSync() = 0;   // its fields have been written
+};
+
+/// [Save, VOSK] We mark components whom need to be in save file
+class ISavebleComponent {};
+
+/// [VOSK, Helpers] We can mark object for logic purpose
+class IDirty {
+public:
+    bool IsDirty = false;
+};
+
+// A component that is saved in a file of its own, once it is dirty.
+class ISaveToSeparateFileComponent : public IDirty, public ISavebleComponent {
+public:
+    virtual std::string_view FileName() const = 0;   // with its leading slash
 };
 
 inline constexpr int maxComponentTypes = 384;

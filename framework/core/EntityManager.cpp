@@ -1,12 +1,14 @@
 #include "framework/core/EntityManager.h"
 
+#include "framework/core/serialization/ResolversMap.h"
+
 #include <stdexcept>
 #include <string>
 #include <utility>
 
 namespace VOSKFramework::Core {
 
-EntityManager::EntityManager(int worldsCount) {
+EntityManager::EntityManager(int worldsCount) : resolversMap(std::make_unique<Core::ResolversMap>()) {
     instance = this;
     worlds.resize(static_cast<std::size_t>(worldsCount) * 2);
     for (int i = 0; i < worldsCount * 2; ++i) freeIndices.push_back(i);

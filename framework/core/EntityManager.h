@@ -14,6 +14,8 @@
 
 namespace VOSKFramework::Core {
 
+class ResolversMap;
+
 class EntityManager {
 public:
     static constexpr int AllWorld = -1;
@@ -29,6 +31,7 @@ public:
 
     static bool IsAlive() { return instance != nullptr; }
     static World& Default() { return *instance->worlds[0]; }
+    static const Core::ResolversMap& ResolversMap() { return *instance->resolversMap; }
     static World* GetWorld(int index);   // null where there is none
 
     // These may come from any thread. Whoever adds a world initialises it.
@@ -79,6 +82,7 @@ private:
 
     static inline EntityManager* instance = nullptr;
 
+    std::unique_ptr<const Core::ResolversMap> resolversMap;
     std::recursive_mutex lock;
     std::vector<std::unique_ptr<World>> worlds, ended;   // live worlds by index; removed worlds
     std::deque<int> freeIndices;

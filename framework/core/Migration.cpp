@@ -2,6 +2,7 @@
 
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
+#include "framework/core/serialization/EntitySerializeExtentions.h"
 
 #include <algorithm>
 #include <utility>
@@ -16,10 +17,20 @@ Entity& World::MirgrateEntity(Entity& entity, World&, World& to) {
 }
 
 Entity* World::MirgrateEntity(const foundation::Guid& guid, World& from, World& to) {
-    Entity* const entity = from.TryGetEntityByID(guid);
-    if (entity) return &MirgrateEntity(*entity, from, to);
+    const EntityResolver record = from.TakeEntityFromWorld(guid);
+    return record.Components ? &GetEntityFromResolver(record, to.Index()) : nullptr;
+}
+
+EntityResolver World::TakeEntityFromWorld(Entity& entity) {
+    EntityResolver record = EntityResolver().GetEntityResolver(entity);
+    entity.Dispose();
+    return record;
+}
+
+EntityResolver World::TakeEntityFromWorld(const foundation::Guid& guid) {
+    if (Entity* const entity = TryGetEntityByID(guid)) return TakeEntityFromWorld(*entity);
     VOSKDebug::LogError("we dont have needed entity " + guid.Text());
-    return nullptr;
+    return {};
 }
 
 // The entity swaps slots with a spare entity of the new world. The spare becomes a free slot of the old world.

@@ -23,6 +23,7 @@
 namespace VOSKFramework::Core {
 
 class FastWorld;
+struct EntityResolver;
 
 class World {
 public:
@@ -49,7 +50,12 @@ public:
 
     void MigrateEntityToWorld(Entity& entity);   // from another one: Migration.h
     static Entity& MirgrateEntity(Entity& entity, World& from, World& to);
-    static Entity* MirgrateEntity(const foundation::Guid& guid, World& from, World& to);   // null when there is none
+    // Packs the entity and rebuilds it in the other world, with what its record keeps. Null when there is none.
+    static Entity* MirgrateEntity(const foundation::Guid& guid, World& from, World& to);
+
+    // Packs the entity and disposes it. An unknown GUID is logged, and gives the default record.
+    EntityResolver TakeEntityFromWorld(Entity& entity);
+    EntityResolver TakeEntityFromWorld(const foundation::Guid& guid);
 
     // ---- the world's one component or system of a type: null when there is none alive ----
 

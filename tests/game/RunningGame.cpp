@@ -15,6 +15,9 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/RectTransform.h"
+#include "foundation/Files.h"
+#include "foundation/SavedFields.h"
+#include "framework/core/serialization/JSONResolvers.h"
 
 #include <cmath>
 #include <stdexcept>
@@ -43,20 +46,27 @@ SceneObject* FindBelow(const std::vector<std::unique_ptr<SceneObject>>& objects,
     return nullptr;
 }
 
-void Apply(const Progress& progress, const RunningGame& game) {
-    game.Single<PlayerGoldComponent>().SetValue(progress.gold);
-    game.Single<PlayerProgressComponent>().Value = progress.location;
-    game.Single<EnergyLevelComponent>().Value = progress.energyLevel;
-    game.Single<TutorialInfoComponent>().IsFirstBattlePassed = true;
-    game.Single<PlayerTutorialProgressComponent>().ShowTutorial = progress.tutorialStep.has_value();
-    game.Single<PlayerTutorialProgressComponent>().CurrentStep = progress.tutorialStep.value_or(0);
-    int place = 0;
-    for (const Progress::Block& block : progress.blocks) {
-        BlockData& data = game.Single<TowerStateComponent>().BlocksData[place++];
+template <class T> void Add(JSONEntityContainer& save, const foundation::Json& record) {
+    save.Components.push_back(JSONContainer{foundation::typeHash<T>, record.dump()}.Text());
+}
+
+std::string SaveOf(const Progress& progress) {
+    TowerStateComponent tower;
+    for (int place = 0; const Progress::Block& block : progress.blocks) {
+        BlockData& data = tower.BlocksData[place++];
         data = {foundation::HashOfName("TowerBlock"), block.level, block.sellCost};
         if (!block.weapon.empty())
             data.WeaponData = {foundation::HashOfName(block.weapon), block.weaponLevel, block.weaponStage};
     }
+    JSONEntityContainer save;
+    Add<TowerStateComponent>(save, foundation::WriteSavedFields(&tower, TowerStateComponent::Fields()));
+    Add<PlayerGoldComponent>(save, {{"value", progress.gold}});
+    Add<PlayerProgressComponent>(save, {{"Value", progress.location}});
+    Add<EnergyLevelComponent>(save, {{"Value", progress.energyLevel}});
+    Add<TutorialInfoComponent>(save, {{"IsFirstBattlePassed", true}});
+    Add<PlayerTutorialProgressComponent>(save, {{"CurrentStep", progress.tutorialStep.value_or(0)},
+                                                {"ShowTutorial", progress.tutorialStep.has_value()}});
+    return save.Text();
 }
 
 }   // namespace
@@ -73,10 +83,14 @@ void RunningGame::Launch() {
     RunUntil([&] { return State() != 0; });
 }
 
+void RunningGame::Write(const Progress& progress) {
+    Quit();
+    foundation::WriteFile(folder.path / "clzttp.json", SaveOf(progress));
+}
+
 void RunningGame::Start(const Progress& progress, std::int32_t state) {
+    Write(progress);
     Launch();
-    RunUntilState(Identifiers::PlayerLoadState);
-    Apply(progress, *this);
     GoTo(state);
 }
 

@@ -54,6 +54,7 @@ public:
     // Starts the program, or quits and starts it again, on whatever Folder() holds. Returns in the first state.
     void Launch();
     void Quit() { engine.reset(); }
+    void Write(const Progress& progress);   // quits, and replaces the player's save file
     void Start(const Progress& progress = {}, std::int32_t state = Identifiers::WaitForStartBattleState);
     // Moves on by commands alone, skipping comics and deciding battles, until the state is entered.
     void GoTo(std::int32_t state);

@@ -1,11 +1,11 @@
 #include "Scripts/Components/Combat/HealthComponent.h"
 
-#include "foundation/Fields.h"
+#include "foundation/SavedFields.h"
 
 namespace Components {
 
 FieldTable HealthComponent::Fields() {
-    return foundation::TableOf<foundation::AtLeast<&HealthComponent::baseValue, 0>>();
+    return foundation::TableOf<foundation::AtLeast<&HealthComponent::baseValue, 0>, foundation::EmptySavedRecord>();
 }
 
 }   // namespace Components

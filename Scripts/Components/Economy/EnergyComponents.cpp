@@ -1,6 +1,7 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
+#include "foundation/SavedFields.h"
 #include "framework/core/EntityManager.h"
 
 #include <algorithm>
@@ -9,6 +10,8 @@
 namespace Components {
 
 using foundation::AtLeast;
+using foundation::Keyed;
+using foundation::SavedCount;
 
 namespace {
 
@@ -55,6 +58,10 @@ int EnergyUpgradeComponent::GetUpgradeCost(int level) const {
 int EnergyUpgradeCostProviderComponent::GetCurrentUpgradeCost() const {
     const int level = EntityManager::GetSingleComponent<EnergyLevelComponent>()->Value;
     return EntityManager::GetSingleComponent<EnergyUpgradeComponent>()->GetUpgradeCost(level);
+}
+
+FieldTable EnergyLevelComponent::Fields() {
+    return foundation::TableOf<Keyed<SavedCount<&EnergyLevelComponent::Value>, 0>>();
 }
 
 }   // namespace Components

@@ -24,8 +24,9 @@ public:
 };
 
 /// [Player, Resources, Upgrade] How many energy levels the player has bought on this location.
-class EnergyLevelComponent final : public BaseComponent, public IWorldSingleComponent {
+class EnergyLevelComponent final : public BaseComponent, public IWorldSingleComponent, public ISavebleComponent {
 public:
+    static FieldTable Fields();
     int Value = 0;
 };
 

@@ -1,13 +1,17 @@
 #pragma once
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Clock.h"
 #include "framework/core/counters/CounterComponents.h"
 
 namespace Components {
 
 /// [Player, Resources, Counters] The gold that the player can spend in the lobby.
-class PlayerGoldComponent final : public SimpleIntCounterWithDiffBaseComponent, public IWorldSingleComponent {
+class PlayerGoldComponent final : public SimpleIntCounterWithDiffBaseComponent,
+                                  public IWorldSingleComponent,
+                                  public ISavebleComponent {
 public:
+    static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::Gold; }
 };
 
@@ -18,9 +22,25 @@ public:
 };
 
 /// [Player, Resources] The most gold gathered in one battle on this location. It sizes the lobby's free gold.
-class MaxCollectedGoldFromLocationComponent final : public BaseComponent, public IWorldSingleComponent {
+class MaxCollectedGoldFromLocationComponent final : public BaseComponent,
+                                                    public IWorldSingleComponent,
+                                                    public ISavebleComponent {
 public:
+    static FieldTable Fields();
     int Value = 0;
+};
+
+/// [Player, Rewards, Time] When the lobby's free gold can next be taken.
+class PlayerGoldRewardUnlockTimeComponent final : public BaseComponent,
+                                                  public IWorldSingleComponent,
+                                                  public ISavebleComponent {
+public:
+    static FieldTable Fields();
+    foundation::DateTime Value() const { return value; }
+    void SetValue(foundation::DateTime unlockTime) { value = unlockTime; }
+
+private:
+    foundation::DateTime value;
 };
 
 }   // namespace Components

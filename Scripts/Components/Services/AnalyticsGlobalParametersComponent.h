@@ -6,8 +6,13 @@
 namespace Components {
 
 /// [Player, Stats] What analytics events tell of the player's course. It is saved in a file of its own.
-class AnalyticsGlobalParametersComponent final : public BaseComponent, public IWorldSingleComponent {
+class AnalyticsGlobalParametersComponent final : public BaseComponent,
+                                                 public IWorldSingleComponent,
+                                                 public ISaveToSeparateFileComponent {
 public:
+    static FieldTable Fields();
+    std::string_view FileName() const override { return "/agpc.json"; }
+
     bool IsPlayerPayer() const { return isPlayerPayer; }
     int LevelCount() const { return levelCount; }         // battles begun, ever
     int MaxStageCount() const { return maxStageCount; }   // the highest stage reached on this location
@@ -31,7 +36,6 @@ public:
     int GoldEarned = 0, GoldSpent = 0;   // in the current minute
     int RewardedWatchedInLastMinute = 0, InterstitialWatchedInLastMinute = 0, GameStartInLastMinute = 0;
     foundation::DateTime SessionStartTime;
-    bool IsDirty = false;   // a saved member has changed
 
 private:
     template <class T> void Change(T& saved, T value) {

@@ -5,8 +5,13 @@
 namespace Components {
 
 /// [Player, Time] How long the player has played, in seconds. Analytics and the interstitial's predicates read it.
-class PlayTimeInfoComponent final : public BaseComponent, public IWorldSingleComponent {
+class PlayTimeInfoComponent final : public BaseComponent,
+                                    public IWorldSingleComponent,
+                                    public ISaveToSeparateFileComponent {
 public:
+    static FieldTable Fields();
+    std::string_view FileName() const override { return "/ptic.json"; }
+
     float PlayTime() const { return playTime; }   // in all runs together
     void SetPlayTime(float value) {
         playTime = value;
@@ -16,7 +21,6 @@ public:
     float CurrentSessionTime = 0;
     float LevelTryTime = 0;          // in battle, since the location was last reset
     float LastPauseChangeTime = 0;   // since the pause window last opened or closed
-    bool IsDirty = false;            // the play time has changed
 
 private:
     float playTime = 0;

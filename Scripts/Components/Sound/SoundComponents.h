@@ -5,7 +5,7 @@
 namespace Components {
 
 /// [Sound, Player] The player's sound switch, which is saved, and the two volumes, which are not.
-class SoundVolumeComponent final : public BaseComponent, public IWorldSingleComponent {
+class SoundVolumeComponent final : public BaseComponent, public IWorldSingleComponent, public ISavebleComponent {
 public:
     static FieldTable Fields();
     float MusicVolume = 0.6f, SoundVolume = 1;

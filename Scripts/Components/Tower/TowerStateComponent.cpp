@@ -6,11 +6,16 @@
 #include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/PackedFields.h"
+#include "foundation/SavedFields.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/helpers/VOSKDebug.h"
 
 namespace Components {
+
+using foundation::Keyed;
+using foundation::Saved;
 
 namespace {
 
@@ -49,6 +54,20 @@ void TowerStateComponent::BeforeSync() {
             BlocksData[place] = RecordBlock(*block);
         ++place;
     }
+}
+
+FieldTable WeaponData::Fields() {
+    return foundation::TableOf<Keyed<Saved<&WeaponData::WeaponId>, 0>, Keyed<Saved<&WeaponData::Level>, 1>,
+                               Keyed<Saved<&WeaponData::LevelStage>, 2>>();
+}
+
+FieldTable BlockData::Fields() {
+    return foundation::TableOf<Keyed<Saved<&BlockData::BlockContainerId>, 0>, Keyed<Saved<&BlockData::Level>, 1>,
+                               Keyed<Saved<&BlockData::SellCost>, 2>, Keyed<Saved<&BlockData::WeaponData>, 3>>();
+}
+
+FieldTable TowerStateComponent::Fields() {
+    return foundation::TableOf<Keyed<Saved<foundation::Runtime<&TowerStateComponent::BlocksData>>, 0>>();
 }
 
 }   // namespace Components

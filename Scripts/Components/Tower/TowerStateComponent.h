@@ -7,12 +7,14 @@
 
 namespace Components {
 
-struct WeaponData {              // all zeros for a block without a weapon
+struct WeaponData {   // all zeros for a block without a weapon
+    static FieldTable Fields();
     std::int32_t WeaponId = 0;   // the index of the weapon's container
     int Level = 0, LevelStage = 0;
 };
 
 struct BlockData {
+    static FieldTable Fields();
     std::int32_t BlockContainerId = 0;
     int Level = 0, SellCost = 0;
     Components::WeaponData WeaponData;
@@ -21,8 +23,10 @@ struct BlockData {
 /// [Tower, Save] The saved form of the player's tower, from which it is rebuilt for each location.
 class TowerStateComponent final : public BaseComponent,
                                   public IWorldSingleComponent,
-                                  public IBeforeSerializationComponent {
+                                  public IBeforeSerializationComponent,
+                                  public ISavebleComponent {
 public:
+    static FieldTable Fields();
     void ClearData() { BlocksData.clear(); }
     void BeforeSync() override;   // records the tower, in the lobby only: a battle's losses are not saved
 

@@ -21,4 +21,10 @@ const BlocksUpgradeData* BlocksUpgradeDataComponent::TryGetBlocksUpgradeData(int
     return found == dataList.end() ? nullptr : &*found;
 }
 
+int BlocksUpgradeDataComponent::NearestLevel(int level) const {
+    if (dataList.empty() || TryGetBlocksUpgradeData(level)) return level;
+    const auto distance = [&](const BlocksUpgradeData& row) { return std::abs(row.Level - std::max(level, 1)); };
+    return std::ranges::min(dataList, {}, distance).Level;
+}
+
 }   // namespace Components

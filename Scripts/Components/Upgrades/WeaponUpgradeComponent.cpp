@@ -37,4 +37,14 @@ const WeaponLevelDataContainer* WeaponUpgradeComponent::TryGetLevelData(std::int
     return found == weaponsLevelData.end() ? nullptr : &*found;
 }
 
+const WeaponLevelDataContainer* WeaponUpgradeComponent::NearestLevelData(std::int32_t weapon, int level) const {
+    const auto distance = [&](const WeaponLevelDataContainer& row) {
+        return std::pair(std::abs(row.Level - std::max(level, 1)), -row.LevelStage);
+    };
+    const WeaponLevelDataContainer* nearest = nullptr;
+    for (const WeaponLevelDataContainer& row : weaponsLevelData)
+        if (row.WeaponId == weapon && (!nearest || distance(row) < distance(*nearest))) nearest = &row;
+    return nearest;
+}
+
 }   // namespace Components

@@ -24,6 +24,8 @@ public:
     void Init() override { Setup(defaultData); }
     void Setup(const std::vector<WeaponLevelDataContainer>& rows);   // a repeated row is logged and skipped
     const WeaponLevelDataContainer* TryGetLevelData(std::int32_t weapon, int level, int stage) const;   // or null
+    // The last stage of the nearest level that the weapon has; null for a weapon without rows.
+    const WeaponLevelDataContainer* NearestLevelData(std::int32_t weapon, int level) const;
 
 private:
     std::vector<WeaponLevelDataContainer> defaultData, weaponsLevelData;

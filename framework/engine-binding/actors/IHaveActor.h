@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/Handle.h"
+#include "framework/core/serialization/INotCore.h"
 #include "framework/engine-binding/Names.h"
 
 namespace VOSKFramework::Core {
@@ -14,7 +15,7 @@ namespace VOSKFramework::Runhost {
 class Actor;
 
 // Actor is set just before the Init of the component or system, and cleared on its removal.
-class IHaveActor {
+class IHaveActor : public Core::INotCore {
 public:
     engine::Handle<Runhost::Actor> Actor;
 

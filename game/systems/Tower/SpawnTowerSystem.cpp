@@ -8,6 +8,8 @@
 #include "Scripts/Components/Presentation/MainCameraComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Upgrades/BlocksUpgradeDataComponent.h"
+#include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 #include "framework/core/World.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/helpers/VOSKDebug.h"
@@ -17,6 +19,35 @@
 namespace Systems {
 
 using foundation::Task;
+
+namespace {
+
+void LogMissing(std::string_view what, int number) {
+    VOSKDebug::LogWarning("the save names the " + std::string(what) + " " + std::to_string(number) +
+                          ", which the game's data does not have");
+}
+
+// A save may be older than the balance tables. A level that they lack becomes the nearest one that they have.
+BlockData FitToTables(const Core::World& world, BlockData block) {
+    block.SellCost = std::max(block.SellCost, 0);
+
+    const auto* const blocks = world.GetSingleComponent<BlocksUpgradeDataComponent>();
+    if (blocks && blocks->NearestLevel(block.Level) != block.Level) {
+        LogMissing("block level", block.Level);
+        block.Level = blocks->NearestLevel(block.Level);
+    }
+
+    WeaponData& weapon = block.WeaponData;
+    const auto* const weapons = world.GetSingleComponent<WeaponUpgradeComponent>();
+    if (!weapons || weapons->TryGetLevelData(weapon.WeaponId, weapon.Level, weapon.LevelStage)) return block;
+    if (const auto* const nearest = weapons->NearestLevelData(weapon.WeaponId, weapon.Level)) {
+        LogMissing("stage " + std::to_string(weapon.LevelStage) + " of the weapon level", weapon.Level);
+        weapon = {weapon.WeaponId, nearest->Level, nearest->LevelStage};
+    }
+    return block;
+}
+
+}   // namespace
 
 Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
     Core::World& world = *self->Owner->World;
@@ -46,9 +77,13 @@ Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
     const Ref weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
     if (!saved || !blocks || !weapons) co_return;
 
-    for (const auto& [place, data] : std::map(saved->BlocksData)) {
+    for (const auto& [place, savedBlock] : std::map(saved->BlocksData)) {
+        const BlockData data = FitToTables(world, savedBlock);
         const ActorContainer* const container = blocks->TryGetBlockById(data.BlockContainerId);
-        if (!container) continue;
+        if (!container) {
+            LogMissing("block container", data.BlockContainerId);
+            continue;
+        }
         const AliveEntity block = co_await CreateBlock(tower, *container, data.Level);
         if (!block.IsAlive()) co_return;
         auto& counters = block.Entity->GetOrAddComponent<CountersHolderComponent>();
@@ -57,6 +92,8 @@ Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
 
         if (const ActorContainer* const weapon = weapons->TryGetWeaponById(data.WeaponData.WeaponId))
             co_await CreateWeapon(block, *weapon, data.WeaponData);
+        else if (data.WeaponData.WeaponId != 0)
+            LogMissing("weapon container", data.WeaponData.WeaponId);
         if (!block.IsAlive()) co_return;
         block.Entity->Command(UpdateVisualToLevelCommand{data.Level});
         block.Entity->Command(PlayAnimationCommand{Identifiers::Appearance});

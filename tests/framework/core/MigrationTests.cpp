@@ -119,7 +119,10 @@ TEST_F(Migration, SurvivesAnEntityThatEndsDuringMigration) {
 }
 
 TEST_F(Migration, FindsTheEntityByItsGuid) {
-    EXPECT_EQ(World::MirgrateEntity(entity.GUID, home, other), &entity);
+    const Entity* const rebuilt = World::MirgrateEntity(entity.GUID, home, other);
+    ASSERT_NE(rebuilt, nullptr);
+    EXPECT_EQ(other.TryGetEntityByID(entity.GUID), rebuilt);
+    EXPECT_FALSE(entity.IsAlive);
     foundation::Log::Capture log;
     EXPECT_EQ(World::MirgrateEntity(entity.GUID, home, other), nullptr);
     EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "we dont have needed entity " + entity.GUID.Text()));

@@ -1,0 +1,121 @@
+#include "framework/core/serialization/JSONResolvers.h"
+
+#include "foundation/SavedFields.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/System.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/core/serialization/ResolversMap.h"
+
+namespace VOSKFramework::Core {
+
+using foundation::Counted;
+using foundation::Json;
+using foundation::Where;
+
+std::string JSONResolverProvider::Write(Counted& object) const {
+    BeforeSync(object);
+    return foundation::WriteSavedFields(dynamic_cast<void*>(&object), Fields).dump();
+}
+
+void JSONResolverProvider::Read(Counted* object, std::string_view data, std::string_view askedType) const {
+    if (!object) return VOSKDebug::LogError("object is null");
+    const Where where{std::string(Name)};
+    const bool fits = typeid(*object) == *Class;
+    foundation::ReadSavedFields(foundation::ParseSavedText(data, where), fits ? dynamic_cast<void*>(object) : nullptr,
+                                Fields, where);
+    if (!fits) return LogWrongCast(Name, askedType);
+    AfterSync(*object);
+}
+
+foundation::FieldTable JSONContainer::Fields() {
+    using foundation::Saved;
+    return foundation::TableOf<Saved<&JSONContainer::TypeIndex>, Saved<&JSONContainer::JSON>>();
+}
+
+JSONContainer JSONContainer::Parse(std::string_view text) {
+    const Where where("an element");
+    JSONContainer container;
+    foundation::ReadSavedFields(foundation::ParseSavedText(text, where), &container, Fields(), where);
+    return container;
+}
+
+std::string JSONContainer::Text() const { return foundation::WriteSavedFields(this, Fields()).dump(); }
+
+namespace {
+
+template <class T> void Append(std::vector<std::string>& elements, T& object) {
+    std::string element = EntityManager::ResolversMap().GetJSONResolverContainer(object);
+    if (!element.empty()) elements.push_back(std::move(element));
+}
+
+template <class T> foundation::Ref<T> Create(const JSONContainer& container) {
+    const auto object = EntityManager::ResolversMap().GetDeserializedOBjectFromJSONContainer<T>(container);
+    if (!object) Where("the type " + std::to_string(container.TypeIndex)).Fail("is unknown to this version");
+    return object;
+}
+
+void LoadComponent(Entity& entity, const JSONContainer& container) {
+    if (BaseComponent* const held = entity.GetComponent(container.TypeIndex))
+        EntityManager::ResolversMap().DeserializeJSONContainerToObject(held, container);
+    else
+        entity.AddComponent(Create<BaseComponent>(container));
+}
+
+void Try(JSONEntityContainer::Faults& faults, const std::function<void()>& step) {
+    try {
+        step();
+    } catch (const std::exception& error) {
+        faults.emplace_back(error.what());
+    }
+}
+
+}   // namespace
+
+JSONEntityContainer& JSONEntityContainer::SerializeEntitySavebleOnly(const Entity& entity) {
+    entity.ForEachComponent([&](BaseComponent& component) {
+        if (dynamic_cast<ISavebleComponent*>(&component)) Append(Components, component);
+    });
+    return *this;
+}
+
+JSONEntityContainer& JSONEntityContainer::SerializeEntity(const Entity& entity) {
+    entity.ForEachComponent([&](BaseComponent& component) { Append(Components, component); });
+    entity.ForEachSystem([&](BaseSystem& system) { Append(Systems, system); });
+    return *this;
+}
+
+std::string JSONEntityContainer::Text() const { return Json{{"Components", Components}, {"Systems", Systems}}.dump(); }
+
+JSONEntityContainer::Faults JSONEntityContainer::Parse(std::string_view text) {
+    using Event = Json::parse_event_t;
+    std::vector<std::string>* list = nullptr;
+    // The elements are taken while the parser runs, so that a text that is cut off still yields its first ones.
+    const auto take = [&](int depth, Event event, const Json& parsed) {
+        if (depth == 1 && event == Event::key)
+            list = parsed == "Components" ? &Components : parsed == "Systems" ? &Systems : nullptr;
+        const bool isWholeValue = event == Event::value || event == Event::object_end || event == Event::array_end;
+        if (list && depth == 2 && isWholeValue)
+            list->push_back(parsed.is_string() ? parsed.get<std::string>() : parsed.dump());
+    };
+
+    Faults faults;
+    Try(faults, [&] {
+        const Where where("the text");
+        const Json json = foundation::ParseSavedText(text, where, take);
+        if (!json.is_object()) where.Fail("must be an object");
+        for (const char* const name : {"Components", "Systems"})
+            if (json.contains(name) && !json[name].is_array()) Where(where, name).Fail("must be a list");
+    });
+    return faults;
+}
+
+JSONEntityContainer::Faults JSONEntityContainer::DeserializeToEntity(Entity& entity) const {
+    Faults faults;
+    for (const std::string& element : Components)
+        Try(faults, [&] { LoadComponent(entity, JSONContainer::Parse(element)); });
+    for (const std::string& element : Systems)
+        Try(faults, [&] { entity.AddVoskSystem(Create<BaseSystem>(JSONContainer::Parse(element))); });
+    return faults;
+}
+
+}   // namespace VOSKFramework::Core

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Scripts/Commands/Services.h"
+#include "framework/core/Entity.h"
+#include "framework/core/updates/Updates.h"
+#include "game/save/SaveFile.h"
+
+#include <map>
+
+namespace Systems {
+
+// Keeps each ISaveToSeparateFileComponent of its owner in a file of its own. The dirty ones are written on a timer, and
+// with every save of the player.
+class AnalyticsDataSaveLoadSystem final
+    : public SystemOf<AnalyticsDataSaveLoadSystem, BaseSystem, IUpdatable, IReactGlobalCommand<LoadCommand>,
+                      IReactGlobalCommand<SaveCommand>> {
+public:
+    void UpdateLocal() override;
+    void CommandGlobalReact(const LoadCommand&) override { Load(); }
+    void CommandGlobalReact(const SaveCommand&) override { Save(); }
+
+private:
+    static constexpr float saveCooldown = 5;   // seconds of game time
+
+    void Load();
+    void Save();
+    SaveFile& FileOf(const ISaveToSeparateFileComponent& component);
+
+    std::map<std::string, SaveFile> files;
+    float currentCooldown = 0;
+    bool isLoaded = false;   // before that, a save would replace the files with defaults
+};
+
+}   // namespace Systems

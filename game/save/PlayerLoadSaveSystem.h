@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Scripts/Commands/Services.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "game/save/SaveFile.h"
+#include "game/systems/GameFlow/BaseGameStateSystem.h"
+
+namespace Systems {
+
+/// [GameState, Player, Save] this system load and save player state
+class PlayerLoadSaveSystem final : public SystemOf<PlayerLoadSaveSystem, BaseGameStateSystem,
+                                                   IReactGlobalCommand<SaveCommand>, IReactGlobalCommand<LoadCommand>> {
+public:
+    void InitSystem() override;
+    void CommandGlobalReact(const SaveCommand&) override { Save(); }
+    void CommandGlobalReact(const LoadCommand&) override { Load(); }
+
+protected:
+    std::int32_t State() const override { return Identifiers::PlayerLoadState; }
+    void ProcessState(std::int32_t, std::int32_t) override;
+
+private:
+    void Save();
+    void Load();
+    void Apply(std::string_view text);
+    void ReportFault(std::string_view fault);
+    static void UpdateAnalyticsData();
+
+    SaveFile file{"/clzttp.json"};
+    bool isLoaded = false;   // before that, a save would replace the file with a new player's values
+};
+
+}   // namespace Systems

@@ -1,0 +1,293 @@
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
+#include "Scripts/Components/Sound/SoundComponents.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "Scripts/Components/Tower/TowerStateComponent.h"
+#include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
+#include "Scripts/Components/Upgrades/LevelComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "foundation/Fields.h"
+#include "foundation/Files.h"
+#include "game/save/PlayerLoadSaveSystem.h"
+#include "tests/game/RunningGame.h"
+
+#include <gmock/gmock.h>
+#include <sys/resource.h>
+
+#include <csignal>
+
+using namespace Components;
+using namespace Commands;
+using foundation::Json;
+using foundation::ReadFile;
+using foundation::typeHash;
+using foundation::WriteFile;
+using testing::HasSubstr;
+using Level = foundation::Log::Level;
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string Element(std::int32_t type, std::string record) {
+    return Json{{"TypeIndex", type}, {"JSON", record}}.dump();
+}
+template <class T> std::string Element(std::string record) { return Element(typeHash<T>, record); }
+std::string Save(Json elements) { return Json{{"Components", elements}, {"Systems", Json::array()}}.dump(); }
+
+const std::string gold = Element<PlayerGoldComponent>(R"({"value":70})");
+const std::string returning = Element<TutorialInfoComponent>(R"({"IsFirstBattlePassed":true})");
+
+// While it lives, every write of this process fails after a few bytes. Permissions would not stop root.
+class FullDisk {
+public:
+    FullDisk() {
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit tiny{10, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &tiny);
+    }
+    ~FullDisk() {
+        setrlimit(RLIMIT_FSIZE, &before);
+        std::signal(SIGXFSZ, handler);
+    }
+
+private:
+    rlimit before{};
+    void (*handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
+};
+
+class PlayerSave : public testing::Test {
+protected:
+    void LaunchOn(const std::string& text, std::int32_t state = Identifiers::LoadDataFromGoogleState) {
+        game.Quit();
+        game.log.entries.clear();
+        fs::remove(broken);
+        WriteFile(file, text);
+        game.Launch();
+        game.GoTo(state);
+    }
+    void Restart() {
+        game.Launch();
+        game.GoTo(Identifiers::WaitForStartBattleState);
+    }
+    int Gold() const { return game.Single<PlayerGoldComponent>().Value(); }
+    bool IsTagged() const { return game.World().IsHaveSingleComponent<PlayerWasLoadedTagComponent>(); }
+    bool HasFailed() const { return game.log.Has(Level::Error, "we cant load player"); }
+    std::size_t TowerHeight() const { return game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks.size(); }
+    const Entity* WeaponOf(std::size_t place) const {
+        const auto* const current = game.Block(place).GetComponent<CurrentWeaponComponent>();
+        return current ? current->Weapon.Get() : nullptr;
+    }
+
+    RunningGame game;
+    const fs::path file = game.Folder() / "clzttp.json", broken = game.Folder() / "clzttp.json.broken";
+};
+
+TEST_F(PlayerSave, AFirstStartIsSilentAndKeepsTheDesignersValues) {
+    game.Launch();
+    game.GoTo(Identifiers::IntroComicsState);
+    EXPECT_FALSE(IsTagged());
+    EXPECT_TRUE(game.Single<SoundVolumeComponent>().IsSoundOn);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(PlayerSave, ARestartBringsBackWhatWasLastSaved) {
+    game.Start({.location = 1, .blocks = {{.level = 2, .weapon = "Saw", .weaponStage = 1, .sellCost = 33}, {}}});
+    game.Single<PlayerGoldComponent>().SetValue(123);
+    game.Single<EnergyLevelComponent>().Value = 4;
+    game.Single<MaxCollectedGoldFromLocationComponent>().Value = 56;
+    game.Single<PlayerTutorialProgressComponent>().CurrentStep = 3;
+    game.Single<PlayerGoldRewardUnlockTimeComponent>().SetValue({1'750'000'100'250});
+    game.Single<SoundVolumeComponent>().IsSoundOn = false;
+    game.Block(1).GetComponent<LevelComponent>()->SetValue(3);
+    game.World().Command(SaveCommand{});
+    game.Single<PlayerGoldComponent>().SetValue(999);
+
+    Restart();
+    EXPECT_EQ(Gold(), 123);
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
+    EXPECT_EQ(game.Single<EnergyLevelComponent>().Value, 4);
+    EXPECT_EQ(game.Single<MaxCollectedGoldFromLocationComponent>().Value, 56);
+    EXPECT_EQ(game.Single<PlayerTutorialProgressComponent>().CurrentStep, 3);
+    EXPECT_EQ(game.Single<PlayerGoldRewardUnlockTimeComponent>().Value().unixMilliseconds, 1'750'000'100'250);
+    EXPECT_FALSE(game.Single<SoundVolumeComponent>().IsSoundOn);
+    ASSERT_EQ(TowerHeight(), 3u);
+    EXPECT_EQ(game.Block(1).GetComponent<LevelComponent>()->Value(), 3);
+    EXPECT_EQ(WeaponOf(0)->ContainerID(), "Saw");
+    EXPECT_EQ(WeaponOf(0)->GetComponent<LevelStageComponent>()->Value(), 1);
+    EXPECT_EQ(game.Single<TowerStateComponent>().BlocksData[0].SellCost, 33);
+    EXPECT_TRUE(IsTagged());
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(PlayerSave, QuittingInABattleKeepsTheLayoutAndQuittingAfterAWinKeepsTheWin) {
+    game.Start({.gold = 5, .blocks = {{}, {}}}, Identifiers::BattleState);
+    game.Block(0).VoskDestroy();
+    game.World().Command(SaveCommand{});
+    Restart();
+    EXPECT_EQ(TowerHeight(), 3u);
+
+    game.GoTo(Identifiers::MiniComicsState);
+    Restart();
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
+    EXPECT_EQ(TowerHeight(), 1u);
+    EXPECT_EQ(Gold(), 0);
+}
+
+TEST_F(PlayerSave, TheFileHasItsFixedForm) {
+    game.Start({.gold = 70, .blocks = {{.level = 2, .sellCost = 9}}});
+    const std::string text = ReadFile(file);
+    EXPECT_THAT(text, testing::StartsWith(R"({"Components":[")"));
+    EXPECT_THAT(text, testing::EndsWith(R"("],"Systems":[]})"));
+    EXPECT_THAT(text, HasSubstr(R"("{\"TypeIndex\":-1130729730,\"JSON\":\"{\\\"value\\\":70}\"}")"));
+
+    const std::string tower = R"({"BlocksData":{"0":{"BlockContainerId":)" +
+                              std::to_string(foundation::HashOfName("TowerBlock")) +
+                              R"(,"Level":2,"SellCost":9,"WeaponData":{"WeaponId":0,"Level":0,"LevelStage":0}}}})";
+    const std::vector<std::string> elements = Json::parse(text)["Components"];
+    EXPECT_THAT(elements, testing::SizeIs(9));
+    EXPECT_THAT(elements, testing::IsSupersetOf({Element(-1087339804, tower), Element(1533035463, R"({"Value":0})"),
+                                                 Element(-660403500, R"({"value":"0001-01-01T00:00:00"})"),
+                                                 Element(1595419259, R"({"IsSoundOn":true})")}));
+}
+
+TEST_F(PlayerSave, NothingIsWrittenBeforeTheFileWasRead) {
+    LaunchOn(Save({gold}));
+    Entity& player = *game.Single<PlayerGoldComponent>().Owner;
+    player.RemoveVoskSystem<Systems::PlayerLoadSaveSystem>();
+    player.AddVoskSystem(new Systems::PlayerLoadSaveSystem);   // which has not heard a LoadCommand
+    game.World().Command(SaveCommand{});
+    EXPECT_EQ(ReadFile(file), Save({gold}));
+}
+
+TEST_F(PlayerSave, UnknownKeysAreIgnoredAndMissingOnesAreZero) {
+    LaunchOn(Save({Element<PlayerGoldComponent>(R"({"gems":[1],"value":70})"), Element<SoundVolumeComponent>("{}"),
+                   Element<TowerStateComponent>(R"({"BlocksData":null})")}));
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_FALSE(game.Single<SoundVolumeComponent>().IsSoundOn);
+    EXPECT_GT(game.Single<SoundVolumeComponent>().SoundVolume, 0);
+    EXPECT_TRUE(IsTagged());
+    EXPECT_FALSE(fs::exists(broken));
+}
+
+TEST_F(PlayerSave, ABadElementLosesOnlyItselfAndTheFileIsKeptAside) {
+    const std::vector<Json> bad{
+        17,
+        "no JSON",
+        Element(12345, "{}"),   // a component of a newer version
+        Element<PlayerProgressComponent>(R"({"Value":"two"})"),
+        Element<PlayerProgressComponent>(R"({"Value":-1})"),
+        Element<PlayerProgressComponent>(R"({"Value":2147483647})"),
+        Element<EnergyLevelComponent>(R"({"Value":1e99})"),
+        Element<PlayerGoldComponent>(R"({"value":-5})"),
+        Element<PlayerGoldRewardUnlockTimeComponent>(R"({"value":"2026-02-30T00:00:00"})"),
+        Element<TowerStateComponent>(R"({"BlocksData":{"top":{}}})"),
+        Element<TowerStateComponent>(std::string(100'000, '[')),
+    };
+    for (const Json& element : bad) {
+        SCOPED_TRACE(element.dump().substr(0, 100));
+        const std::string text = Save(Json::array({gold, element, returning}));
+        LaunchOn(text);
+        EXPECT_TRUE(HasFailed());
+        EXPECT_FALSE(IsTagged());
+        EXPECT_EQ(Gold(), 70);
+        EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 0);
+        EXPECT_TRUE(game.Single<TutorialInfoComponent>().IsFirstBattlePassed);
+        game.World().Command(SaveCommand{});
+        EXPECT_EQ(ReadFile(broken), text);
+        EXPECT_NE(ReadFile(file), text);
+    }
+}
+
+TEST_F(PlayerSave, AFileThatIsCutOffKeepsItsWholeElements) {
+    const std::string whole = Save({returning, gold, Element<EnergyLevelComponent>(R"({"Value":3})")});
+    const std::string cut = whole.substr(0, whole.size() - 25);
+    LaunchOn(cut, Identifiers::WaitForStartBattleState);
+    EXPECT_TRUE(HasFailed());
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_EQ(game.Single<EnergyLevelComponent>().Value, 0);
+
+    game.log.entries.clear();
+    Restart();
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_EQ(game.Complaints(), "");
+    EXPECT_EQ(ReadFile(broken), cut);
+}
+
+TEST_F(PlayerSave, AFileOfTheWrongShapeIsReported) {
+    for (const std::string text : {"", "[]", R"({"Components":5})", "\xff\xfe", R"({"Systems":["{}"]})"}) {
+        LaunchOn(text);
+        EXPECT_TRUE(HasFailed()) << text;
+        EXPECT_EQ(ReadFile(broken), text);
+    }
+    LaunchOn("{}");
+    EXPECT_TRUE(IsTagged());
+}
+
+TEST_F(PlayerSave, AFailedWriteKeepsTheOldFileAndTheGameGoesOn) {
+    game.Write({.gold = 70});
+    const std::string before = ReadFile(file);
+    {
+        const FullDisk disk;
+        Restart();
+        game.GoTo(Identifiers::GlobalMapState);
+    }
+    EXPECT_TRUE(game.log.Has(Level::Error, "clzttp.json can't be saved"));
+    EXPECT_EQ(ReadFile(file), before);
+
+    game.World().Command(SaveCommand{});
+    Restart();
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
+}
+
+TEST_F(PlayerSave, ADamagedFileThatCannotBeSetAsideIsNeverOverwritten) {
+    WriteFile(file, "damaged");
+    fs::create_directories(broken / "in the way");
+    game.Launch();
+    game.GoTo(Identifiers::WaitForStartBattleState);
+    EXPECT_EQ(ReadFile(file), "damaged");
+
+    fs::remove_all(broken);
+    game.World().Command(SaveCommand{});
+    EXPECT_EQ(ReadFile(broken), "damaged");
+    EXPECT_NE(ReadFile(file), "damaged");
+}
+
+TEST_F(PlayerSave, ATowerLoadsWithoutWhatTheDataNoLongerHas) {
+    const std::int32_t block = foundation::HashOfName("TowerBlock"), saw = foundation::HashOfName("Saw");
+    const auto saved = [](std::int32_t id, int level, std::int32_t weapon, int weaponLevel) {
+        return Json{{"BlockContainerId", id},
+                    {"Level", level},
+                    {"SellCost", -40},
+                    {"WeaponData", {{"WeaponId", weapon}, {"Level", weaponLevel}}}};
+    };
+    const Json blocks{{"-3", saved(777, 1, 0, 0)},
+                      {"1", saved(block, 2'000'000'000, 888, 1)},
+                      {"2", saved(block, -7, saw, 2'147'483'647)}};
+    LaunchOn(Save({returning, Element<TowerStateComponent>(Json{{"BlocksData", blocks}}.dump())}),
+             Identifiers::WaitForStartBattleState);
+    ASSERT_EQ(TowerHeight(), 3u);
+    EXPECT_THAT(game.Complaints(), testing::AllOf(HasSubstr("777"), HasSubstr("888"), HasSubstr("2000000000")));
+    EXPECT_EQ(WeaponOf(0), nullptr);
+    for (const auto& [place, data] : game.Single<TowerStateComponent>().BlocksData) {
+        EXPECT_THAT(data.Level, testing::AllOf(testing::Ge(1), testing::Lt(1000)));
+        EXPECT_LT(data.WeaponData.Level, 1000);
+        EXPECT_GE(data.SellCost, 0);
+    }
+    game.GoTo(Identifiers::BattleState);
+    game.Run(1);
+}
+
+TEST_F(PlayerSave, TheLargestNumbersThatASaveMayHoldStillPlay) {
+    constexpr int most = 1'000'000'000;
+    game.Start({.gold = most, .location = most - 1, .energyLevel = most, .tutorialStep = most});
+    game.GoTo(Identifiers::BattleState);
+    game.Run(1);
+    game.GoTo(Identifiers::GlobalMapState);
+    game.GoTo(Identifiers::WaitForStartBattleState);
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, most);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+}   // namespace
