@@ -1,7 +1,9 @@
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 
+#include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/render/SpriteRenderer.h"
 #include "foundation/Fields.h"
+#include "foundation/Random.h"
 #include "framework/engine-binding/actors/Actor.h"
 
 #include <algorithm>
@@ -9,16 +11,47 @@
 namespace Components {
 
 FieldTable SpawnPointContainer::Fields() {
-    return foundation::TableOf<&SpawnPointContainer::Identifier, &SpawnPointContainer::LineRatio>();
+    return foundation::TableOf<&SpawnPointContainer::Identifier, &SpawnPointContainer::SortingOrder,
+                               &SpawnPointContainer::LineRatio, &SpawnPointContainer::Layer>();
 }
 
 FieldTable FieldInfoComponent::Fields() {
-    return foundation::TableOf<&FieldInfoComponent::groundSpawnLine, &FieldInfoComponent::towerSpawnOffset,
+    return foundation::TableOf<&FieldInfoComponent::screenOffsetX, &FieldInfoComponent::groundSpawnLine,
+                               &FieldInfoComponent::airSpawnLine, &FieldInfoComponent::fortressSpawnLine,
+                               &FieldInfoComponent::miniBossSpawnLine, &FieldInfoComponent::towerSpawnOffset,
                                &FieldInfoComponent::towerSpawnYRation>();
 }
 
 float FieldInfoComponent::HeightOn(const Bounds& strip, float ratio) const {
     return glm::mix(strip.min.y, strip.max.y, std::clamp(ratio, 0.0f, 1.0f));
+}
+
+SpawnPointData FieldInfoComponent::GetRandomSpawnPosition(std::int32_t spawnPointType) const {
+    switch (spawnPointType) {
+        case Identifiers::GroundSpawnPoint:
+            return GetRandomGroundSpawnPoint();
+        case Identifiers::AirSpawnPoint:
+            return GetRandomAirSpawnPoint();
+        case Identifiers::FortressSpawnPoint:
+            return GetFortressSpawnPoint();
+        case Identifiers::MiniBossSpawnPoint:
+            return GetMiniBossSpawnPoint();
+        default:
+            return {};
+    }
+}
+
+SpawnPointData FieldInfoComponent::PointOn(const SpawnPointContainer& line, const Bounds& strip) const {
+    SpawnPointData point = line.GetData();
+    point.Position = {RightBottomCorner.x + screenOffsetX, HeightOn(strip, line.LineRatio), 0};
+    return point;
+}
+
+SpawnPointData FieldInfoComponent::RandomPointOn(const std::vector<SpawnPointContainer>& lines,
+                                                 const Bounds& strip) const {
+    if (lines.empty()) return PointOn({}, strip);
+    return PointOn(lines[static_cast<std::size_t>(foundation::Random::Range(0, static_cast<int>(lines.size())))],
+                   strip);
 }
 
 float FieldInfoComponent::GetGroundY(std::int32_t roadLine) const {

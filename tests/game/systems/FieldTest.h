@@ -21,6 +21,7 @@
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/HealthSystem.h"
+#include "game/systems/Enemies/Spawning/SpawnEnemiesSystem.h"
 #include "game/systems/Tower/SpawnTowerSystem.h"
 #include "tests/TestData.h"
 #include "tests/game/RunningGame.h"
@@ -39,6 +40,7 @@ protected:
         logic.ForEachSystem([&](VOSKFramework::Core::BaseSystem& system) {
             if (dynamic_cast<Systems::BaseGameStateSystem*>(&system)) logic.RemoveVoskSystem(system);
         });
+        logic.RemoveVoskSystem<Systems::SpawnEnemiesSystem>();
         World().Command(Commands::HideUICommand{Identifiers::LoadingScreen_UIIdentifier});
         engine.RunFrames(1);
         logic.AddVoskSystem(new Systems::SpawnTowerSystem);

@@ -1,0 +1,122 @@
+// The horizontal half of VerticalCrowdSystem: the walks, the hold at the barrier, and the shift of the first row.
+#include "Scripts/Components/Enemies/ContactInfoExtensions.h"
+#include "Scripts/Components/Enemies/StoppedComponents.h"
+#include "Scripts/Components/Movement/MoveComponents.h"
+#include "foundation/Clock.h"
+#include "foundation/Log.h"
+#include "game/systems/Enemies/Crowd/VerticalCrowdSystem.h"
+
+#include <algorithm>
+
+namespace Systems {
+
+namespace Links = ContactInfoExtensions;
+
+namespace {
+
+bool IsShifting(const CrowdBody& body) { return body.entity->ContainsMask<FirstRowShiftTagComponent>(); }
+bool HasWalkedOff(const CrowdBody& rider, const CrowdBody& carrier) { return rider.box.max.x < carrier.box.min.x; }
+
+}   // namespace
+
+// ---- walking ---------------------------------------------------------------------------------------
+
+void VerticalCrowdSystem::ProcessHorizontalMove(CrowdBody& body) {
+    if (!body.HasBounds()) return;
+    const auto* const stop = body.entity->GetComponent<StopedByBarrierTagComponent>();
+    if (stop && IsAliveAndNotDead(stop->Barrier)) return ProcessHorizontalMoveForStoppedByBarrier(body, stop->Barrier);
+
+    const CrowdBody* const front = bodies.Find(body.links->Left);
+    const float mostPress = pressingSpeed * foundation::Clock::DeltaTime();
+    MoveHorizontally(body, front ? std::clamp(-body.GapTo(*front), -mostPress, mostPress) : -WalkingDistance(body));
+    if (CrowdBody* const carrier = bodies.Find(body.links->Under)) PassToBodyInFront(body, *carrier);
+}
+
+float VerticalCrowdSystem::WalkingDistance(const CrowdBody& body) {
+    const auto* const speed = body.entity->GetComponent<MoveSpeedComponent>();
+    if (!speed || body.entity->ContainsMask<FallingInProgressTagComponent>()) return 0;
+    const float distance = speed->Value() * foundation::Clock::DeltaTime();
+
+    const CrowdBody* const carrier = bodies.Find(body.links->Under);
+    if (!carrier) return body.entity->ContainsMask<StoppedForAttackTagComponent>() ? 0 : distance;
+    return bodies.Find(carrier->links->Left) ? distance : distance * frontRiderBonus;
+}
+
+// Moves the body as far as the tower and the bodies in front let it. Those that it overlaps push it back.
+void VerticalCrowdSystem::MoveHorizontally(CrowdBody& body, float distance) {
+    if (const CrowdBody* const obstacle = bodies.NearestInTheWay(body, std::max(touchingGap, -distance))) {
+        const float mostPress = pressingSpeed * foundation::Clock::DeltaTime();
+        distance = std::max(distance, std::min(-body.GapTo(*obstacle), mostPress));
+        // A trigger reports a touch only as it begins, and that may have been at a corner or during a climb.
+        if (!bodies.Find(body.links->Left)) jumpQueue.push_back({body.entity, obstacle->entity});
+    }
+    if (towerEdge) distance = std::max(distance, *towerEdge - body.box.min.x);
+    body.next.x = body.position.x + distance;
+}
+
+void VerticalCrowdSystem::PassToBodyInFront(CrowdBody& rider, CrowdBody& carrier) {
+    if (HasWalkedOff(rider, carrier)) {
+        Links::UnlinkUnder(*rider.links);
+        const CrowdBody* const next = bodies.Find(Links::FindUnderLeftTopEdgeRecursive(*carrier.links).Left);
+        if (next && next->IsBelow(rider) && !bodies.Find(next->links->Above))
+            Links::LinkInColumn(*next->links, *rider.links);
+        return;
+    }
+    const CrowdBody* const next = bodies.Find(carrier.links->Left);
+    if (!next || IsShifting(*next) || bodies.Find(next->links->Above)) return;
+    const bool isAsHigh = std::abs(next->box.max.y - carrier.box.max.y) < CrowdBody::levelTolerance;
+    if (isAsHigh && rider.box.min.x < next->box.Centre().x) Links::LinkInColumn(*next->links, *rider.links);
+}
+
+// ---- at the barrier --------------------------------------------------------------------------------
+
+void VerticalCrowdSystem::ProcessHorizontalMoveForStoppedByBarrier(CrowdBody& body, const AliveEntity& barrier) {
+    const auto barrierBox = Links::TryGetBodyBounds(barrier);
+    if (!barrierBox) return;
+    MoveHorizontally(body, barrierBox->max.x - body.box.min.x);
+
+    if (CrowdBody* const carrier = bodies.Find(body.links->Under)) {
+        if (HasWalkedOff(body, *carrier)) DropInFront(body, *carrier);
+        return;
+    }
+    const CrowdBody* const rider = bodies.Find(body.links->Above);
+    const bool isOnGround = body.position.y < body.ground + CrowdBody::levelTolerance;
+    if (isOnGround && rider && !rider->isClimbing && rider->entity->ContainsMask<StopedByBarrierTagComponent>()) {
+        body.entity->GetOrAddComponent<FirstRowShiftTagComponent>();
+        shiftContexts.push_back({body.entity, barrier, body.position.x - rider->position.x});
+    }
+}
+
+// The rider comes down between the barrier and its carrier, and the column on its back comes down one row with it.
+void VerticalCrowdSystem::DropInFront(CrowdBody& rider, CrowdBody& carrier) {
+    if (bodies.Find(carrier.links->Left)) return PassToBodyInFront(rider, carrier);
+
+    if (IsShifting(carrier)) foundation::Log::Info("FirstRowShiftTagComponent");
+    Links::UnlinkUnder(*rider.links);
+    Links::UnlinkLeft(*rider.links);
+    if (const CrowdBody* const above = bodies.Find(rider.links->Above))
+        above->entity->Command(UpdateAboveContactCommand{.Under = rider.entity, .Right = rider.links->Right});
+    Links::LinkInRow(*rider.links, *carrier.links);
+    foundation::Log::Info("Left is dead or not alive");
+}
+
+bool VerticalCrowdSystem::ProcessShift(ShiftContext& shift) {
+    CrowdBody* const body = bodies.Find(shift.Enemy);
+    if (!body || !IsAliveAndNotDead(shift.Barrier) || bodies.Find(body->links->Left)) return false;
+    CrowdBody* const rider = bodies.Find(body->links->Above);
+    if (!rider || !rider->entity->ContainsMask<StopedByBarrierTagComponent>()) return false;
+
+    if (rider->box.max.x <= body->box.min.x) {
+        DropInFront(*rider, *body);
+        return false;
+    }
+    shift.Progress += shiftingSpeed * foundation::Clock::DeltaTime();
+    body->next.x = std::max(body->next.x, rider->next.x + shift.Progress);
+    return true;
+}
+
+void VerticalCrowdSystem::EndShift(const ShiftContext& shift) {
+    if (Entity* const enemy = shift.Enemy.Get()) enemy->RemoveComponent<FirstRowShiftTagComponent>();
+}
+
+}   // namespace Systems

@@ -1,0 +1,197 @@
+#include "game/systems/Enemies/Spawning/SpawnEnemiesSystem.h"
+
+#include "Scripts/Commands/Enemies.h"
+#include "Scripts/Commands/Movement.h"
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Balance/SheetDataComponents.h"
+#include "Scripts/Components/Combat/AttackComponents.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Enemies/FieldInfoComponent.h"
+#include "Scripts/Components/Enemies/SpawnComponents.h"
+#include "Scripts/Components/GameFlow/BattleComponents.h"
+#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "foundation/Clock.h"
+#include "foundation/Random.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/components/SharedComponents.h"
+#include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
+#include "framework/engine-binding/components/PhysicsComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Systems {
+
+using foundation::Task;
+
+namespace {
+
+constexpr float predictionCount = 20;   // copies in a cycle of a type whose chance is 1
+
+// Limits for mistyped balance sheets.
+constexpr float mostCopies = 2000;
+constexpr float shortestInterval = 0.05f;
+
+template <class T> const T& NeededSingle(Core::World& world) {
+    if (const T* const single = world.GetSingleComponent<T>()) return *single;
+    throw std::logic_error("enemies cannot be spawned without a " + std::string(foundation::TypeName<T>()));
+}
+
+glm::vec3 CameraShift(Core::World& world) {
+    return {glm::vec2(GetPosition(*NeededSingle<MainCameraComponent>(world).Owner)), 0};
+}
+
+std::int32_t SpawnPointTypeOf(const ActorContainer& enemy) {
+    if (const auto* const type = enemy.GetComponent<SpawnPointTypeComponent>()) return type->Id();
+    throw std::logic_error(enemy.Name() + " has no SpawnPointTypeComponent");
+}
+
+void SetupBody(const Runhost::Actor& enemy) {
+    auto* const body = enemy.Object().Get<RigidBody>();
+    const auto* const settings = enemy.GetVOSKComponent<Rigidbody2DDefaultSettingsComponent>();
+    if (body && settings) body->SetKinematic(settings->IsKinematic);
+}
+
+void SetupStats(Entity& enemy, const EnemyStatsData& stats) {
+    enemy.GetOrAddComponent<MoveSpeedComponent>().Setup(stats.MoveSpeed);
+    enemy.GetOrAddComponent<HealthComponent>().SetupBaseValue(stats.Health);
+    enemy.GetOrAddComponent<DamageComponent>().Setup(stats.Damage);
+}
+
+}   // namespace
+
+void SpawnEnemiesSystem::InitSystem() {
+    enemies = &Owner->World->GetFilter(Filter::Get<EnemyTagComponent>(),
+                                       Filter::Get<IsDeadTagComponent, FortressTagComponent>());
+    fortress = &Owner->World->GetFilter(Filter::Get<EnemyTagComponent, FortressTagComponent>(),
+                                        Filter::Get<IsDeadTagComponent>());
+}
+
+void SpawnEnemiesSystem::SetupCurrentLocationConfig() {
+    currentLocationConfig = locationInfo->GetLocationConfigContainer(playerProgress->Value);
+}
+
+void SpawnEnemiesSystem::CommandGlobalReact(const ResetStateCommand&) {
+    currentFortressOrder = 0;
+    currentStageOrder = -1;
+    spawnTypeQueue.clear();
+    cooldown = 0;
+    if (auto* const analytics = EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>())
+        analytics->CurrentStageOrder = -1;
+}
+
+void SpawnEnemiesSystem::UpdateLocal() {
+    if (IsValidState() && Owner->ContainsMask<BattleInProgressGlobalTagComponent>() &&
+        !currentLocationConfig.Stages.empty())
+        SpawningEnemies();
+}
+
+void SpawnEnemiesSystem::SpawningEnemies() {
+    const StageContainer& stage = currentLocationConfig.GetStageByDistance(playerDistance->Value());
+    if (stage.Order != currentStageOrder) {
+        currentStageOrder = stage.Order;
+        StageChangedReact(stage);
+    }
+    if (spawnTypeQueue.empty()) PrepareSpawnQueue();
+
+    if (cooldown > 0) {
+        cooldown -= foundation::Clock::DeltaTime();
+        return;
+    }
+    cooldown = std::max(shortestInterval, stage.SpawnInterval);
+    if (spawnTypeQueue.empty()) return;
+    const std::int32_t enemyType = spawnTypeQueue.back();
+    spawnTypeQueue.pop_back();
+    SpawnEnemy(this, enemyType, stage).Forget();
+}
+
+void SpawnEnemiesSystem::StageChangedReact(const StageContainer& stage) {
+    VOSKDebug::Log("Enter new stage " + std::to_string(stage.Order));
+    if (stage.EndBlocker.Blocker)
+        SpawnBlocker(this, *stage.EndBlocker.Blocker, currentFortressOrder++, stage.Length).Forget();
+    UpdateAnalyticsData(stage.Order);
+    spawnTypeQueue.clear();
+}
+
+void SpawnEnemiesSystem::PrepareSpawnQueue() {
+    const StageContainer* const stage = currentLocationConfig.TryGetStageByIndex(currentStageOrder);
+    if (!stage) return;
+    for (const EnemyStatsData& stats : stage->EnemyStats)
+        if (const float copies = std::min(stats.SpawnChance * predictionCount, mostCopies); copies >= 1)
+            spawnTypeQueue.insert(spawnTypeQueue.end(), static_cast<std::size_t>(copies), stats.EnemyType.Id);
+    std::ranges::shuffle(spawnTypeQueue, foundation::Random::Generator());
+}
+
+void SpawnEnemiesSystem::UpdateAnalyticsData(int stageOrder) {
+    auto* const analytics = EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    if (!analytics) return;
+    analytics->CurrentStageOrder = stageOrder;
+    if (analytics->MaxStageCount() >= stageOrder) return;
+    analytics->SetMaxStageCount(stageOrder);
+    EntityManager::Command(SaveCommand{});
+}
+
+Task<> SpawnEnemiesSystem::SpawnEnemy(Ref<SpawnEnemiesSystem> self, std::int32_t enemyType, StageContainer stage) {
+    const ActorContainer* const container = self->currentLocationConfig.TryGetEnemyActorContainerByType(enemyType);
+    if (!self->IsValidState() || !container) co_return;
+    Core::World& world = *self->Owner->World;
+    const int entry = self->gameState->Entry();
+    const std::int32_t pointType = SpawnPointTypeOf(*container);
+
+    Runhost::Actor* const actor = co_await GetActor(*container, &world);
+    if (!self->IsStillTheBattle(entry) || !world.GetSingleComponent<BattleInProgressGlobalTagComponent>())
+        co_return actor->VoskDestroy();
+
+    const SpawnPointData point = NeededSingle<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
+    actor->GetTransform().SetPosition(self->StartPosition(pointType, point.Position));
+    SetupBody(*actor);
+    actor->Init();
+
+    Entity& enemy = *actor->Entity();
+    enemy.Command(SetMoveCommand{true});
+    enemy.Command(SetSortingCommand{point.SortingOrder});
+    enemy.Command(SetPhysicsLayerCommand{point.Layer});
+    enemy.GetOrAddComponent<RoadLineComponent>().LineId = point.RoadLineId;
+    if (const EnemyStatsData* const stats = stage.TryGetEnemyStatsDataByType(enemyType)) SetupStats(enemy, *stats);
+}
+
+// Flyers come out of the fortress while one stands.
+glm::vec3 SpawnEnemiesSystem::StartPosition(std::int32_t spawnPointType, const glm::vec3& onScreen) {
+    if (spawnPointType == Identifiers::AirSpawnPoint) {
+        fortress->ForceUpdateFilter();
+        if (const Entity* const first = fortress->FirstOrDefault()) return GetPosition(*first);
+    }
+    return onScreen + CameraShift(*Owner->World);
+}
+
+Task<> SpawnEnemiesSystem::SpawnBlocker(Ref<SpawnEnemiesSystem> self, const ActorContainer& blocker, int fortressOrder,
+                                        float stageLength) {
+    Core::World& world = *self->Owner->World;
+    const int entry = self->gameState->Entry();
+    const std::int32_t pointType = SpawnPointTypeOf(blocker);
+
+    Runhost::Actor* const actor = co_await GetActor(blocker, &world);
+    if (!self->IsStillTheBattle(entry)) co_return actor->VoskDestroy();
+
+    const SpawnPointData point = NeededSingle<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
+    actor->GetTransform().SetPosition(CameraShift(world) + glm::vec3(stageLength, point.Position.y, 0));
+    actor->Init();
+
+    const auto* const sheet = world.GetSingleComponent<FortressSheetDataComponent>();
+    if (const auto* const row = sheet ? sheet->TryGetFortressData(self->playerProgress->Value, fortressOrder) : nullptr)
+        actor->GetOrAddVOSKComponent<HealthComponent>().SetupBaseValue(static_cast<float>(row->Hp));
+}
+
+Entity* SpawnEnemiesSystem::TryGetFarthestEnemyRight() {
+    enemies->ForceUpdateFilter();
+    Entity* farthest = nullptr;
+    for (Entity& enemy : *enemies)
+        if (!farthest || GetPosition(enemy).x > GetPosition(*farthest).x) farthest = &enemy;
+    return farthest;
+}
+
+}   // namespace Systems
