@@ -33,7 +33,8 @@ private:
 class AvailableWeaponsHolderComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    const ActorContainer* TryGetWeaponById(std::int32_t containerIndex) const;   // null when there is none
+    const ActorContainer* TryGetWeaponById(std::int32_t containerIndex) const;         // null when there is none
+    const std::vector<AssetRef<ActorContainer>>& Weapons() const { return weapons; }   // in the order of their buttons
 
 private:
     std::vector<AssetRef<ActorContainer>> weapons;

@@ -23,6 +23,7 @@ public:
     void Setup(std::vector<BlocksUpgradeData> rows) { dataList = std::move(rows); }
     const BlocksUpgradeData* TryGetBlocksUpgradeData(int level) const;   // null for a level without a row
     int NearestLevel(int level) const;   // that a block can have: the last one for a level beyond the table
+    const std::vector<BlocksUpgradeData>& Rows() const { return dataList; }
 
 private:
     std::vector<BlocksUpgradeData> defaultData, dataList;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/Entity.h"
 #include "framework/core/counters/CounterComponents.h"
 
 namespace Components {
@@ -18,5 +19,11 @@ class LevelStageComponent final : public SimpleIntCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::LevelStage; }
 };
+
+struct Rank {
+    int Level = 0, Stage = 0;
+    friend auto operator<=>(const Rank&, const Rank&) = default;
+};
+Rank RankOf(const Entity& entity);   // a missing level or stage counts as 0
 
 }   // namespace Components

@@ -47,4 +47,9 @@ const WeaponLevelDataContainer* WeaponUpgradeComponent::NearestLevelData(std::in
     return nearest;
 }
 
+const WeaponLevelDataContainer* WeaponUpgradeComponent::TryGetNextStep(std::int32_t weapon, Rank rank) const {
+    const WeaponLevelDataContainer* const nextStage = TryGetLevelData(weapon, rank.Level, rank.Stage + 1);
+    return nextStage ? nextStage : TryGetLevelData(weapon, rank.Level + 1, 0);
+}
+
 }   // namespace Components

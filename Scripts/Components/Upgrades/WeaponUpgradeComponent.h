@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
 #include "framework/engine-binding/containers/Identifiers.h"
@@ -26,6 +27,9 @@ public:
     const WeaponLevelDataContainer* TryGetLevelData(std::int32_t weapon, int level, int stage) const;   // or null
     // The last stage of the nearest level that the weapon has; null for a weapon without rows.
     const WeaponLevelDataContainer* NearestLevelData(std::int32_t weapon, int level) const;
+    // The next stage of the level, or else the first stage of the next level. Null for a weapon at its maximum.
+    const WeaponLevelDataContainer* TryGetNextStep(std::int32_t weapon, Rank rank) const;
+    const std::vector<WeaponLevelDataContainer>& Rows() const { return weaponsLevelData; }
 
 private:
     std::vector<WeaponLevelDataContainer> defaultData, weaponsLevelData;

@@ -1,5 +1,7 @@
 #include "game/systems/Balance/ParsingSystems.h"
 
+#include "Scripts/Components/Economy/CostComponents.h"
+#include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "framework/core/EntityManager.h"
 
@@ -17,7 +19,14 @@ BlocksUpgradeData BlocksUpgradeDataParsingSystem::ReadRow(SheetRow& row) const {
     return {.Level = row.Int(), .Hp = row.IntAmount(), .Cost = row.IntAmount()};
 }
 
-void BlocksUpgradeDataParsingSystem::Apply(const std::vector<BlocksUpgradeData>& records) { table->Setup(records); }
+void BlocksUpgradeDataParsingSystem::Apply(const std::vector<BlocksUpgradeData>& records) {
+    table->Setup(records);
+    const auto* const purchases = EntityManager::GetSingleComponent<PurchaseGlobalHolderComponent>();
+    const Entity* const purchase = purchases ? purchases->TryGetPurchase(Identifiers::AddTowerBlock) : nullptr;
+    auto* const price = purchase ? purchase->GetComponent<GoldCostComponent>() : nullptr;
+    const BlocksUpgradeData* const newBlock = table->TryGetBlocksUpgradeData(0);
+    if (price && newBlock) price->SetValue(newBlock->Cost);
+}
 
 EnemyStatsRow EnemyStatsParsingSystem::ReadRow(SheetRow& row) const {
     return {.Location = row.Int(),

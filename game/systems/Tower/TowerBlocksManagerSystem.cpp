@@ -52,13 +52,15 @@ void TowerBlocksManagerSystem::UpdateLateLocal() {
 
 // ---- bought blocks ---------------------------------------------------------------------------------
 
+bool TowerBlocksManagerSystem::HasRoom() const {
+    return static_cast<int>(blocksHolder->Blocks.size()) + blocksUnderConstruction < towerHeight->MaxBlocksCount;
+}
+
 void TowerBlocksManagerSystem::CommandGlobalReact(const AddBlockToTowerCommand& command) {
     const auto* const catalogue = Owner->World->GetSingleComponent<TowerBlocksDataBaseComponent>();
     const auto* const container =
         catalogue ? catalogue->TryGetBlockById(blocksPrefabHolder->BlockContainerId()) : nullptr;
-    const int count = static_cast<int>(blocksHolder->Blocks.size()) + blocksUnderConstruction;
-    if (!container || count >= towerHeight->MaxBlocksCount)
-        return GiveGold(command.AddCost);   // refund: the block is already paid for
+    if (!container || !HasRoom()) return GiveGold(command.AddCost);   // refund: the block is already paid for
     AddBlock(this, container, command.AddCost).Forget();
 }
 

@@ -29,6 +29,8 @@ public:
     void CommandGlobalReact(const RedrawTowerBlockCommand&) override { UpdateBlocksPosition(); }
     void CommandGlobalReact(const ResetStateCommand&) override;
 
+    bool HasRoom() const;   // for one more block, beyond those that are being built
+
 private:
     static foundation::Task<> AddBlock(Ref<TowerBlocksManagerSystem> self, const ActorContainer* container, int cost);
     void UpdateBlocksPosition();

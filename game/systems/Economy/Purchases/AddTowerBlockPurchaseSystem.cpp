@@ -1,0 +1,23 @@
+#include "game/systems/Economy/Purchases/AddTowerBlockPurchaseSystem.h"
+
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
+#include "framework/core/EntityManager.h"
+#include "game/systems/Services/ShopAnalytics.h"
+#include "game/systems/Tower/TowerBlocksManagerSystem.h"
+
+namespace Systems {
+
+bool AddTowerBlockPurchaseSystem::CanExecute(const Entity*) const {
+    const Entity* const tower = Owner->World->GetEntityBySingleComponent<TowerTagComponent>();
+    const auto* const column = tower ? tower->GetSystem<TowerBlocksManagerSystem>() : nullptr;
+    return column && column->HasRoom();
+}
+
+void AddTowerBlockPurchaseSystem::CommandReact(const ExecutePurchaseCommand&) {
+    EntityManager::Command(AddBoxEvent());
+    EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>()->IsBoughtTowerBlockFirstTime = true;
+    EntityManager::Command(AddBlockToTowerCommand{price->Value()});
+}
+
+}   // namespace Systems
