@@ -1,0 +1,53 @@
+#include "game/systems/Enemies/Attacks/MeleeAttackSystem.h"
+
+#include "Scripts/Commands/Enemies.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "game/systems/Combat/Cooldowns.h"
+
+#include <glm/geometric.hpp>
+
+namespace Systems {
+
+void MeleeAttackSystem::InitSystem() {
+    damageAbility = new DamageAbilitySystem;
+    damageAbility->Owner = Owner;
+    damageAbility->InitSystem();
+}
+
+void MeleeAttackSystem::UpdateLocal() {
+    if (state != AttackState::InAttack) return;
+    if (Owner->ContainsMask<OnCooldownTagComponent>() && cooldown->IsOnCooldown()) return;
+    const auto* const stopped = Owner->GetComponent<StopedByBarrierTagComponent>();
+    if (!stopped) return StopAttack();
+    if (!IsAliveAndNotDead(stopped->Barrier)) return;
+
+    Entity& barrier = *stopped->Barrier.Entity;
+    const auto* const tower = barrier.GetComponent<TowerBlocksHolderComponent>();
+    if (!tower)
+        Strike(&barrier);
+    else if (!tower->Blocks.empty())
+        Strike(GetClosestPart(tower->Blocks));
+}
+
+Entity* MeleeAttackSystem::GetClosestPart(const std::vector<AliveEntity>& blocks) const {
+    Entity* closest = nullptr;
+    float leastDistance = 0;
+    for (const AliveEntity& block : blocks) {
+        if (!block.IsAlive()) continue;
+        const float distance = glm::distance(GetPosition(*Owner), GetPosition(*block.Entity));
+        if (closest && distance >= leastDistance) continue;
+        closest = block.Entity;
+        leastDistance = distance;
+    }
+    return closest;
+}
+
+// Without a target the enemy swings at nothing.
+void MeleeAttackSystem::Strike(Entity* target) {
+    damageAbility->Execute(Owner, target, true);
+    StartCooldown(*Owner, cooldown->CalculatedMaxValue());
+    Owner->Command(AttackBeginCommand{});
+}
+
+}   // namespace Systems

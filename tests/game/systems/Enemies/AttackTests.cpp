@@ -1,0 +1,149 @@
+// How walkers strike, and how flyers and the medusa move and shoot.
+#include "Scripts/Commands/Animation.h"
+#include "Scripts/Components/Combat/CooldownComponents.h"
+#include "Scripts/Components/Enemies/FieldInfoComponent.h"
+#include "Scripts/Components/Enemies/StoppedComponents.h"
+#include "Scripts/Components/Movement/DrawMoveConfigComponent.h"
+#include "Scripts/Components/Presentation/AnimationStateComponent.h"
+#include "Scripts/Components/Presentation/VisualComponents.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "engine/animation/SkeletonAnimation.h"
+#include "framework/core/commands/GenericCommands.h"
+#include "tests/game/systems/Enemies/EnemyFightTest.h"
+
+using namespace Components;
+using namespace Commands;
+
+namespace {
+
+class EnemyAttackTest : public EnemyFightTest {
+protected:
+    float LostInAll() { return Lost(0) + Lost(1) + Lost(2); }
+    std::vector<Entity*> Shots() { return game.AllWith<TargetPositionComponent>(); }
+    void HoldAtBarrier(Entity& enemy) {
+        auto& tag = enemy.GetOrAddComponent<StopedByBarrierTagComponent>();
+        tag.Barrier = &game.Tower();
+        AddComponentReactLocal(tag);
+    }
+};
+
+TEST_F(EnemyAttackTest, EveryWalkerStrikesTheBottomBlockOnceInItsCooldown) {
+    Begin();
+    for (const char* const container : {"SatyrContainer", "DrougrContainer", "VikingContainer", "MinotaurContainer",
+                                        "MinotaurContainer2", "TrollContainer"}) {
+        SCOPED_TRACE(container);
+        Health(game.Block(0)).Setup(fullHealth);
+        Entity& walker = Place(container, {3.5f, 0});
+        const float cooldown = walker.GetComponent<CooldownComponent>()->Value();
+        game.RunUntil([&] { return Lost(0) > 0; });
+        EXPECT_TRUE(walker.ContainsMask<StopedByBarrierTagComponent>());
+        game.Run(cooldown - 0.1f);
+        EXPECT_EQ(LostInAll(), 7);
+        game.Run(0.2f);
+        EXPECT_EQ(Lost(0), 14);
+        Kill(walker);
+        game.Run(2);
+        EXPECT_EQ(LostInAll(), 14) << "the dead do not strike";
+    }
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(EnemyAttackTest, AClimberStrikesTheBlockAtItsOwnHeight) {
+    Begin();
+    HoldAtBarrier(Place("SatyrContainer", {3, 2.4f}));
+    game.RunFrames(1);
+    EXPECT_EQ(Lost(1), 7);
+    EXPECT_EQ(LostInAll(), 7);
+}
+
+TEST_F(EnemyAttackTest, SwingsAtBlocksThatAreGoneButNotAtAnEmptyTower) {
+    Begin();
+    auto& blocks = game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks;
+    Entity& satyr = Place("SatyrContainer", {3, 0});
+    HoldAtBarrier(satyr);
+    blocks.clear();
+    game.RunFrames(1);
+    EXPECT_FALSE(satyr.ContainsMask<OnCooldownTagComponent>());
+    blocks.emplace_back();
+    game.RunFrames(1);
+    EXPECT_TRUE(satyr.ContainsMask<OnCooldownTagComponent>());
+}
+
+TEST_F(EnemyAttackTest, AFlyerHopsThroughTheAirAndShootsOnceForEachAttack) {
+    for (const char* const container : {"EyeContainer", "RavenContainer"}) {
+        SCOPED_TRACE(container);
+        Begin();
+        Entity& flyer = Place(container, {9, 4});
+        game.RunUntil([&] { return !Shots().empty(); });
+        EXPECT_LT(Ahead(flyer), 5);
+        game.Run(1.5f);
+        EXPECT_EQ(LostInAll(), 7);
+        EXPECT_TRUE(Shots().empty());
+
+        const Bounds& air = game.Single<FieldInfoComponent>().AirBounds;
+        for (int hop = 0; hop < 5; ++hop) {
+            const glm::vec3 before = GetPosition(flyer);
+            game.Run(2);
+            EXPECT_NE(GetPosition(flyer), before);
+            EXPECT_GT(GetPosition(flyer).y, air.min.y + 1);
+            EXPECT_LT(GetPosition(flyer).y, air.max.y - 1);
+            EXPECT_NEAR(Ahead(flyer), 2.85f, 1.4f);
+        }
+        EXPECT_EQ(LostInAll(), 4 * 7);
+        EXPECT_EQ(game.Complaints(), "");
+    }
+}
+
+TEST_F(EnemyAttackTest, AFlyerWithoutDelayOrDurationStillReachesTheTower) {
+    Begin();
+    Entity& eye = Fill("EyeContainer", {9, 4});
+    Redesign<DrawMoveConfigComponent>(eye, R"({"duration": 0, "delay": 0})");
+    eye.Init();
+    game.RunFrames(4);
+    EXPECT_NEAR(Ahead(eye), 2.85f, 1.4f);
+}
+
+TEST_F(EnemyAttackTest, AShotKeepsItsDamageWhenItsShooterIsGone) {
+    Begin();
+    Entity& eye = Place("EyeContainer", {4, 4}, 23);
+    game.RunUntil([&] { return !Shots().empty(); });
+    Handle<engine::SkeletonAnimation> figure =
+        eye.GetComponent<ActorProviderComponent>()->Actor->TryGetComponent<engine::SkeletonAnimation>(true);
+    eye.Dispose();
+    figure->Play(0, "Attack", false);   // its event must not reach the system that is gone
+    game.Run(1);
+    EXPECT_EQ(LostInAll(), 23);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(EnemyAttackTest, AFlyerKilledInItsWindUpNeitherShootsNorFliesOn) {
+    Begin();
+    Entity& eye = Place("EyeContainer", {4, 4});
+    game.RunUntil([&] { return eye.ContainsMask<VisualInProgressComponent>(); });
+    game.RunFrames(5);
+    Kill(eye);
+    const glm::vec3 place = GetPosition(eye);
+    game.Run(1.4f);
+    EXPECT_EQ(GetPosition(eye), place);
+    EXPECT_EQ(LostInAll(), 0);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(EnemyAttackTest, TheMedusaStopsAtHerRangeAndUsesHerEmittersInTurn) {
+    Begin();
+    Entity& medusa = Place("MeduzaContainer", {6, 0});
+    for (const std::int32_t attack :
+         {Identifiers::Attack1, Identifiers::Attack2, Identifiers::Attack3, Identifiers::Attack1}) {
+        game.RunUntil([&] { return !Shots().empty(); });
+        EXPECT_EQ(medusa.GetComponent<AnimationStateComponent>()->AnimationId, attack);
+        EXPECT_NEAR(Ahead(medusa), 5, 0.1f);
+        game.Run(1);
+    }
+    EXPECT_EQ(LostInAll(), 4 * 7);
+    medusa.Command(AnimationEventCommand{Identifiers::Attack4});
+    EXPECT_TRUE(Shots().empty()) << "she has no emitter for it";
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+}   // namespace
