@@ -10,6 +10,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <typeinfo>
 #include <utility>
 
 namespace foundation {
@@ -45,6 +46,7 @@ struct Codec {
 };
 
 struct FieldRow;
+struct CalledMember;
 struct PackedMember;
 struct SavedMember;
 using FieldTable = std::span<const FieldRow>;
@@ -58,6 +60,8 @@ struct FieldRow {
     void (*check)(const void* member, const Where& where) = nullptr;   // fails if the value read is out of range
     const SavedMember* saved = nullptr;                                // null for a member that is not saved
     const PackedMember* packed = nullptr;                              // null for a member that is not packed
+    const std::type_info* type = nullptr;                              // of a data member
+    const CalledMember* called = nullptr;                              // only for a method or a property
 };
 
 void ReadFields(const Json& json, void* object, FieldTable fields, const Where& where);

@@ -2,25 +2,17 @@
 
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "foundation/Log.h"
+#include "foundation/PackedFields.h"
 #include "framework/core/BindingReport.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/containers/BluePrints.h"
+#include "tools/code-generator/TypeNames.h"
 
 #include <set>
 
 namespace VOSKFramework::Core::Generator {
 
 namespace {
-
-// "DamageCommand<float>" becomes "DamageCommand`1".
-std::string ShortName(std::string_view name) {
-    int depth = 0, arguments = 0;
-    for (const char letter : name) {
-        depth += (letter == '<') - (letter == '>');
-        if (depth == 1 && (letter == '<' || letter == ',')) ++arguments;
-    }
-    return std::string(name.substr(0, name.find('<'))) + (arguments ? "`" + std::to_string(arguments) : "");
-}
 
 TypeFacts& FindOrAdd(Types& types, const std::string& name) {
     const auto found = std::ranges::find(types, name, &TypeFacts::name);
@@ -40,11 +32,13 @@ TypeFacts ComponentFacts(const ComponentMaskAndIndex& type) {
     // The texts depend on the packing hooks, and on interfaces whose names contain a component's name.
     AddInterfaces<IBeforeSerializationComponent, IAfterSerializationComponent, Components::IActionsHolderComponent,
                   Components::IItemTagComponent>(facts, *foundation::Ref<BaseComponent>(type.Create()));
+    for (const auto* member : foundation::PackedMembers(type.Fields()))
+        facts.members.push_back({std::string(member->name), ParseTypeName(member->typeName), member->key});
     return facts;
 }
 
 void AddCommand(Types& types, std::string_view name, const char* interface) {
-    auto& command = FindOrAdd(types, ShortName(name));
+    auto& command = FindOrAdd(types, ParseTypeName(name).name);
     command.nameSpace = "Commands";
     command.kind = TypeFacts::Kind::Value;
     for (const char* marker : {"ICommand", interface})

@@ -15,6 +15,8 @@ struct TypeReference {
     std::string name;   // without namespace; a generic type's name ends in a backtick and its parameter count
     std::string nameSpace;
     std::vector<std::string> arguments;   // the names of a generic type's arguments
+
+    std::string Spelled() const;   // as a declaration names it: Dictionary<String, Int32>
 };
 
 struct MemberFacts {

@@ -2,6 +2,7 @@
 
 #include "framework/core/EntityManager.h"
 #include "tools/code-generator/CodeGenerator.h"
+#include "tools/code-generator/TypeNames.h"
 
 #include <gmock/gmock.h>
 
@@ -62,6 +63,22 @@ TEST_F(ProgramTypesTest, FactsComeFromTheDeclarations) {
     EXPECT_THAT(generator.GetPredicatesBluePrints(),
                 testing::Contains(testing::Field(&NamedText::name, "HasComponentPredicate")));
     EXPECT_THAT(generator.GetDocumentation(), HasSubstr(R"(DataType = "BakeAnimatorsWindow")"));
+}
+
+TEST_F(ProgramTypesTest, AResolverCarriesTheKeyedMembers) {
+    const auto files = generator.GetSerializationResolvers();
+    const auto file = std::ranges::find(files, "TowerStateComponentResolver.gen", &NamedText::name);
+    ASSERT_NE(file, files.end());
+    EXPECT_THAT(file->text, HasSubstr("\t\t[Key(0)]\r\t\tpublic Dictionary<Int32, BlockData> BlocksData;\r"));
+    EXPECT_THAT(file->text, HasSubstr("towerstatecomponent.BeforeSync();"));
+}
+
+TEST(TypeNames, AreTranslatedFromTheCompilersSpelling) {
+    const auto map = ParseTypeName("std::map<std::basic_string<char>, A::B::Pair<int, float>>");
+    EXPECT_EQ(map.name, "Dictionary`2");
+    EXPECT_THAT(map.arguments, testing::ElementsAre("String", "Pair<Int32, Single>"));
+    EXPECT_EQ(ParseTypeName("A::B::Point").nameSpace, "A.B");
+    EXPECT_EQ(ParseTypeName("std::optional<bool>").name, "Boolean");
 }
 
 }   // namespace

@@ -16,14 +16,6 @@ struct CarriedMember {
     bool isList = false;
 };
 
-// A generic type other than a list is written with its arguments, because its bare name is no type.
-std::string DeclaredType(const TypeReference& type) {
-    if (type.arguments.empty()) return CodeGenerator::AdaptPrimitives(type.name);
-    std::string arguments;
-    for (const auto& argument : type.arguments) arguments += (arguments.empty() ? "" : ", ") + argument;
-    return type.name.substr(0, type.name.find('`')) + "<" + arguments + ">";
-}
-
 std::optional<CarriedMember> Carried(const MemberFacts& member) {
     if (!member.queue || !member.isPublic) return std::nullopt;
     const auto& type = member.type;
@@ -36,7 +28,7 @@ std::optional<CarriedMember> Carried(const MemberFacts& member) {
     if (!isField && isGeneric("ReactiveValue"))
         return CarriedMember{member.name, *member.queue, type.arguments[0], {}, ".CurrentValue"};
     if (!isField && !member.isWritable) return std::nullopt;
-    return CarriedMember{member.name, *member.queue, DeclaredType(type), type.nameSpace};
+    return CarriedMember{member.name, *member.queue, CodeGenerator::AdaptPrimitives(type.Spelled()), type.nameSpace};
 }
 
 std::vector<CarriedMember> CarriedMembers(const TypeFacts& type) {

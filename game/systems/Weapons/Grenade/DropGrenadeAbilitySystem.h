@@ -12,7 +12,7 @@ namespace Systems {
 /// [Abilities, Projectiles] Pays for a grenade and throws it from the hero's hand in front of the tower.
 class DropGrenadeAbilitySystem final : public SystemOf<DropGrenadeAbilitySystem, BaseAbilitySystem> {
 public:
-    static constexpr std::string_view RequiredAtContainer[]{"AbilityOwnerComponent", "AbilityPredicateComponent"};
+    static constexpr std::string_view RequiredAtContainer[]{"AbilityPredicateComponent", "AbilityOwnerComponent"};
 
     void Execute(Entity* owner, Entity* target, bool enable) override;
 
