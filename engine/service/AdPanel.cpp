@@ -48,6 +48,7 @@ void AdPanel::Open(const AdRecord& ad, std::function<void(bool)> close) {
 
 void AdPanel::AddButton(SceneObject& panel, const std::string& text, float y, std::function<void()> clicked) {
     Image& box = AddBox(panel, paper);
+    box.Object().SetName(text);
     box.SetSizeDelta({560, 160});
     box.SetAnchoredPosition({0, y});
     AddText(box.Object(), text, 0);

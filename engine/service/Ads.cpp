@@ -86,6 +86,13 @@ void Ads::ShowDebugger() const {
     for (const auto& [unitId, count] : loaded) Log::Info(unitId + ": " + std::to_string(count) + " loaded");
 }
 
+std::vector<foundation::Subscription> Ads::SubscribeToRevenue(
+    const std::function<void(const std::string&, const AdRecord&)>& listener) {
+    std::vector<foundation::Subscription> subscriptions;
+    for (AdCallbacks& format : callbacks) subscriptions.push_back(format.revenuePaid.Subscribe(listener));
+    return subscriptions;
+}
+
 void Ads::Load(AdFormat format, const std::string& unitId) {
     Later([this, ad = AdRecord{unitId, format}] {
         if (isVerbose) Log::Info("Ads: load " + ad.Text());

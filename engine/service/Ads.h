@@ -14,6 +14,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace engine {
 
@@ -92,6 +93,9 @@ public:
     void ShowDebugger() const;
 
     AdCallbacks& Of(AdFormat format) { return callbacks[static_cast<std::size_t>(format)]; }
+    // Listens to `revenuePaid` of all formats.
+    std::vector<foundation::Subscription> SubscribeToRevenue(
+        const std::function<void(const std::string&, const AdRecord&)>& listener);
 
     void Load(AdFormat format, const std::string& unitId);
     bool IsReady(const std::string& unitId) const;

@@ -10,7 +10,7 @@ CrashReports::~CrashReports() {
 
 foundation::Task<bool> CrashReports::CheckAvailable() {
     co_await foundation::NextFrame();
-    co_return true;
+    co_return isAvailable;
 }
 
 void CrashReports::CollectExceptions() {

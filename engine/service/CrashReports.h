@@ -11,6 +11,8 @@ public:
     explicit CrashReports(const std::filesystem::path& path) : EventFile(path, RotatingFile::Start::Appending) {}
     ~CrashReports();
 
+    bool isAvailable = true;   // what CheckAvailable answers
+
     foundation::Task<bool> CheckAvailable();
     void CollectExceptions();   // from now on, reports every exception that is logged
 

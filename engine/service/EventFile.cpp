@@ -5,6 +5,10 @@
 
 namespace engine {
 
+void EventFile::StartSession(std::string_view key, const foundation::Json& options) {
+    Report("session_start", {{"has_key", !key.empty()}, {"options", options}});
+}
+
 void EventFile::Report(std::string_view event) { Report(event, foundation::Json::object()); }
 
 void EventFile::Report(std::string_view event, const foundation::Json& parameters) {

@@ -16,6 +16,8 @@ public:
     explicit EventFile(const std::filesystem::path& path, RotatingFile::Start start = RotatingFile::Start::Empty)
         : file(path, start) {}
 
+    // Notes the options of this session as an event "session_start". The key is a secret, and is never written.
+    void StartSession(std::string_view key, const foundation::Json& options);
     void Report(std::string_view event);
     void Report(std::string_view event, const foundation::Json& parameters);
     void Flush() { file.Flush(); }

@@ -17,6 +17,7 @@ public:
         playTime = value;
         IsDirty = true;
     }
+    void AddPlayTime(float seconds);
 
     float CurrentSessionTime = 0;
     float LevelTryTime = 0;          // in battle, since the location was last reset
@@ -24,6 +25,7 @@ public:
 
 private:
     float playTime = 0;
+    double roundedOff = 0;   // what playTime lacks of the exact sum
 };
 
 }   // namespace Components

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Task.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 
 namespace Systems {
@@ -9,7 +10,10 @@ namespace Systems {
 class PrivacyPolicyStateSystem final : public SystemOf<PrivacyPolicyStateSystem, BaseGameStateSystem> {
 protected:
     std::int32_t State() const override { return Identifiers::PrivacyPolicyState; }
-    void ProcessState(std::int32_t, std::int32_t) override;
+    void ProcessState(std::int32_t, std::int32_t) override { StartServices(this).Forget(); }
+
+private:
+    static foundation::Task<> StartServices(Ref<PrivacyPolicyStateSystem> self);
 };
 
 }   // namespace Systems

@@ -1,0 +1,35 @@
+#include "game/services/ads/MAXCustomSettings.h"
+
+#include "engine/assets/Assets.h"
+#include "foundation/Fields.h"
+
+namespace Ostrel {
+
+FieldTable MAXCustomSettings::Fields() {
+    using Self = MAXCustomSettings;
+    return foundation::TableOf<
+        &Self::bUseRewardeds, &Self::bUseInters, &Self::bUseBanners, &Self::bShowMediationDebugger, &Self::BannerID,
+        &Self::InterstitialID, &Self::RewardedID, &Self::BannerID_IOS, &Self::InterstitialID_IOS, &Self::RewardedID_IOS,
+        &Self::BannerBackground, &Self::sdkKey, &Self::appmetricaKey, &Self::appsFlyerDevKey, &Self::appsFlyerID_ios>();
+}
+
+const MAXCustomSettings& MAXCustomSettings::Load() {
+    return Assets::Current().Load<MAXCustomSettings>("MAXCustomSettings");
+}
+
+void MAXCustomSettings::Set(const MAXCustomSettings& other) {
+    bUseRewardeds = other.bUseRewardeds;
+    bUseInters = other.bUseInters;
+    bUseBanners = other.bUseBanners;
+    bShowMediationDebugger = other.bShowMediationDebugger;
+    BannerID = other.BannerID;
+    InterstitialID = other.InterstitialID;
+    RewardedID = other.RewardedID;
+    BannerID_IOS = other.BannerID_IOS;
+    InterstitialID_IOS = other.InterstitialID_IOS;
+    RewardedID_IOS = other.RewardedID_IOS;
+    BannerBackground = other.BannerBackground;
+    appmetricaKey = other.appmetricaKey;
+}
+
+}   // namespace Ostrel

@@ -1,0 +1,29 @@
+#include "game/systems/Services/InterstitialAdsGlobalSystem.h"
+
+#include "Scripts/Components/Sound/SoundComponents.h"
+#include "framework/core/Entity.h"
+
+namespace Systems {
+
+void InterstitialAdsGlobalSystem::InitSystem() {
+    BaseAdsSystem::InitSystem();
+    auto& ads = Ostrel::AdsManager::Instance();
+    adStarted = ads.OnAdStarted.Subscribe([this](const Ostrel::SharedAdInfo& ad) {
+        if (ad->AdType != Ostrel::EAdType::BANNER) Owner->GetOrAddComponent<SoundLockerTagComponent>();
+    });
+    adShown = ads.OnAdShown.Subscribe([this](const Ostrel::SharedAdInfo& ad) {
+        if (ad->AdType != Ostrel::EAdType::BANNER) Owner->RemoveComponent<SoundLockerTagComponent>();
+    });
+}
+
+void InterstitialAdsGlobalSystem::Dispose() {
+    BaseAdsSystem::Dispose();
+    adStarted.End();
+    adShown.End();
+}
+
+void InterstitialAdsGlobalSystem::CommandGlobalReact(const ShowInterAdCommand& command) {
+    if (Request(command.PlacementId, command.OnAdClosed)) ++interstitialInfo->InterAdsShowed;
+}
+
+}   // namespace Systems

@@ -1,0 +1,111 @@
+// Advertisements as the player meets them: behind the game's buttons.
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/Services/AdComponents.h"
+#include "Scripts/Components/Services/PlayTimeInfoComponent.h"
+#include "Scripts/Components/Sound/SoundComponents.h"
+#include "tests/game/services/ServicesTest.h"
+
+using namespace Components;
+using Ostrel::AdsManager;
+using testing::ElementsAre;
+
+namespace {
+
+class PlacementsTest : public ServicesTest {
+protected:
+    int Gold() const { return game.Single<PlayerGoldComponent>().Value(); }
+    bool IsMuted() const { return !game.AllWith<SoundLockerTagComponent>().empty(); }
+    void Lose() {
+        game.GoTo(Identifiers::LoseState);
+        game.Single<CollectedGoldComponent>().SetValue(30);
+        game.Run(2);
+    }
+    void PlayFor(float totalSeconds, float sessionSeconds) {
+        game.Single<PlayTimeInfoComponent>().SetPlayTime(totalSeconds);
+        game.Single<PlayTimeInfoComponent>().CurrentSessionTime = sessionSeconds;
+    }
+    // Loses a battle and goes on to the lobby. Returns whether an interstitial came in between.
+    bool MeetsInterstitial() {
+        Lose();
+        const int gold = Gold();
+        game.Tap("LoseWindow/Next");
+        game.RunFrames(2);
+        const bool isShown = game.Find("Advertisement");
+        if (isShown) FinishAd();
+        game.RunUntilState(Identifiers::WaitForStartBattleState);
+        EXPECT_EQ(Gold(), gold + 30);
+        return isShown;
+    }
+};
+
+class RewardButtonTest : public PlacementsTest {
+protected:
+    // Presses the button once for each way in which an ad can come to nothing, and then watches one to its end.
+    void ExpectPaysOnlyForAFinishedAd(std::string_view button, const std::function<bool()>& isPaid) {
+        for (const Outcome outcome : {Outcome::NoneLoaded, Outcome::DisplayError, Outcome::Closed, Outcome::Finished}) {
+            Sdk().settings.outcome = outcome;
+            game.Tap(button);
+            game.RunFrames(10);
+            EXPECT_EQ(isPaid(), outcome == Outcome::Finished) << static_cast<int>(outcome);
+            EXPECT_FALSE(IsMuted());
+            EXPECT_GT(foundation::Clock::DeltaTime(), 0);
+        }
+        EXPECT_EQ(game.Complaints(), ": [Cor Vane] Some problem with connection.\n");
+    }
+};
+
+TEST_F(RewardButtonTest, DoublesTheGoldOfALostBattle) {
+    game.Start();
+    Lose();
+    ExpectPaysOnlyForAFinishedAd("LoseWindow/Double", [&] { return Gold() > 0; });
+    game.RunUntilState(Identifiers::WaitForStartBattleState);
+    EXPECT_EQ(Gold(), 60);
+}
+
+TEST_F(PlacementsTest, ShowNoInterstitialInTheFirstTenMinutesOrTwiceWithinFive) {
+    game.Start();
+    PlayFor(580, 580);
+    EXPECT_FALSE(MeetsInterstitial());
+    PlayFor(5000, 280);
+    EXPECT_FALSE(MeetsInterstitial()) << "nor at the beginning of a later session";
+    PlayFor(601, 601);
+    EXPECT_TRUE(MeetsInterstitial());
+    EXPECT_FALSE(MeetsInterstitial());
+    game.Engine().RunFrame(AdsManager::CooldownLeft() - 10);
+    EXPECT_FALSE(MeetsInterstitial());
+    game.Engine().RunFrame(10);
+    EXPECT_TRUE(MeetsInterstitial());
+    EXPECT_EQ(game.Single<InterstitialInfoComponent>().InterAdsShowed, 2);
+    EXPECT_EQ(AdsManager::GetCooldownBetweenInters(), 300);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(PlacementsTest, AnswerARefusedRequestWithoutDisturbingTheRunningAd) {
+    game.Start();
+    std::vector<std::string> answers;
+    const auto request = [&](std::string name) {
+        game.World().Command(ShowRewardedAdCommand{
+            0, [&, name](bool isEarned) { answers.push_back(name + (isEarned ? " paid" : " refused")); }});
+        game.RunFrames(2);
+    };
+    request("first");
+    request("second");
+    FinishAd();
+    EXPECT_THAT(answers, ElementsAre("second refused", "first paid"));
+}
+
+TEST_F(PlacementsTest, MuteTheGameForFullScreenAdsOnly) {
+    game.Start();
+    const auto banner = std::make_shared<Ostrel::AdInfo>("banner", Ostrel::EAdType::BANNER);
+    AdsManager::Instance().OnAdStarted.Invoke(banner);
+    EXPECT_FALSE(IsMuted());
+    game.World().Command(ShowRewardedAdCommand{});
+    AdsManager::Instance().OnAdShown.Invoke(banner);
+    EXPECT_TRUE(IsMuted());
+    FinishAd();
+    EXPECT_FALSE(IsMuted());
+}
+
+}   // namespace
