@@ -189,7 +189,7 @@ Bounds SkeletonAnimation::WorldBounds() const {
 void SkeletonAnimation::Draw(Painter& painter, const glm::mat4& toPicture) {
     const glm::mat4 placement = glm::scale(toPicture * GetTransform().Matrix(), glm::vec3(referenceUnit));
     ForEachVisibleSlot([&](const SlotPose& slot, const glm::mat4& place) {
-        painter.DrawSprite(*slot.sprite, placement * place, Colour{1, 1, 1, slot.alpha}, {fillColour, fill});
+        painter.DrawSprite(*slot.sprite, placement * place, tint.Faded(slot.alpha), {fillColour, fill});
     });
 }
 

@@ -24,6 +24,7 @@ public:
     void ClearTracks() { tracks.clear(); }
     void SetToSetupPose();   // playing tracks apply again in the next frame
     void SetSkin(const Skin& skin);
+    void SetTint(const Colour& colour) { tint = colour; }   // multiplies the colours of all parts
 
     // "_FillPhase": the share, from 0 to 1, by which the figure is drawn over in its fill colour.
     void SetParameter(std::string_view name, float value);
@@ -69,7 +70,7 @@ private:
 
     AssetRef<const Skeleton> skeleton;
     std::string skin;   // the initial skin
-    Colour fillColour;
+    Colour tint, fillColour;
     float fill = 0;
 
     std::vector<Track> tracks;

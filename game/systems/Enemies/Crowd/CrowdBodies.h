@@ -26,6 +26,7 @@ struct CrowdBody {
     bool IsBelow(const CrowdBody& other) const { return box.max.y <= other.box.min.y + levelTolerance; }
     bool IsInFrontOf(const CrowdBody& other) const { return line == other.line && place < other.place; }
     float GapTo(const CrowdBody& front) const { return box.min.x - front.box.max.x; }   // negative when they overlap
+    float HalfWidth() const { return position.x - box.min.x; }
     bool HasBounds() const { return box.max.x > box.min.x; }
 
     Core::Entity* entity = nullptr;

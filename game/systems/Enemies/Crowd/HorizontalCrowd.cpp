@@ -17,6 +17,12 @@ namespace {
 bool IsShifting(const CrowdBody& body) { return body.entity->ContainsMask<FirstRowShiftTagComponent>(); }
 bool HasWalkedOff(const CrowdBody& rider, const CrowdBody& carrier) { return rider.box.max.x < carrier.box.min.x; }
 
+// How far the body's own speed takes it in this frame.
+float Stride(const CrowdBody& body) {
+    const auto* const speed = body.entity->GetComponent<MoveSpeedComponent>();
+    return speed ? std::max(0.0f, speed->Value()) * foundation::Clock::DeltaTime() : 0;
+}
+
 }   // namespace
 
 // ---- walking ---------------------------------------------------------------------------------------
@@ -26,17 +32,15 @@ void VerticalCrowdSystem::ProcessHorizontalMove(CrowdBody& body) {
     const auto* const stop = body.entity->GetComponent<StopedByBarrierTagComponent>();
     if (stop && IsAliveAndNotDead(stop->Barrier)) return ProcessHorizontalMoveForStoppedByBarrier(body, stop->Barrier);
 
+    // A body in a row keeps to the one in front, but closes a gap no faster than it walks.
     const CrowdBody* const front = bodies.Find(body.links->Left);
-    const float mostPress = pressingSpeed * foundation::Clock::DeltaTime();
-    MoveHorizontally(body, front ? std::clamp(-body.GapTo(*front), -mostPress, mostPress) : -WalkingDistance(body));
+    MoveHorizontally(body, front ? -std::clamp(body.GapTo(*front), 0.0f, Stride(body)) : -WalkingDistance(body));
     if (CrowdBody* const carrier = bodies.Find(body.links->Under)) PassToBodyInFront(body, *carrier);
 }
 
 float VerticalCrowdSystem::WalkingDistance(const CrowdBody& body) {
-    const auto* const speed = body.entity->GetComponent<MoveSpeedComponent>();
-    if (!speed || body.entity->ContainsMask<FallingInProgressTagComponent>()) return 0;
-    const float distance = speed->Value() * foundation::Clock::DeltaTime();
-
+    if (body.entity->ContainsMask<FallingInProgressTagComponent>()) return 0;
+    const float distance = Stride(body);
     const CrowdBody* const carrier = bodies.Find(body.links->Under);
     if (!carrier) return body.entity->ContainsMask<StoppedForAttackTagComponent>() ? 0 : distance;
     return bodies.Find(carrier->links->Left) ? distance : distance * frontRiderBonus;
@@ -83,7 +87,7 @@ void VerticalCrowdSystem::ProcessHorizontalMoveForStoppedByBarrier(CrowdBody& bo
     const bool isOnGround = body.position.y < body.ground + CrowdBody::levelTolerance;
     if (isOnGround && rider && !rider->isClimbing && rider->entity->ContainsMask<StopedByBarrierTagComponent>()) {
         body.entity->GetOrAddComponent<FirstRowShiftTagComponent>();
-        shiftContexts.push_back({body.entity, barrier, body.position.x - rider->position.x});
+        shiftContexts.push_back({body.entity, barrier});
     }
 }
 
@@ -111,7 +115,9 @@ bool VerticalCrowdSystem::ProcessShift(ShiftContext& shift) {
         return false;
     }
     shift.Progress += shiftingSpeed * foundation::Clock::DeltaTime();
-    body->next.x = std::max(body->next.x, rider->next.x + shift.Progress);
+    // Measured between the left edges, because the two may differ in width.
+    const float riderEdge = rider->next.x - rider->HalfWidth();
+    body->next.x = std::max(body->next.x, riderEdge + shift.Progress + body->HalfWidth());
     return true;
 }
 

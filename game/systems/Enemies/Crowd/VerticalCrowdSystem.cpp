@@ -170,7 +170,7 @@ void VerticalCrowdSystem::UpdateJumpingProgress(CrowdBody& climber) {
     climber.next = jump.JumpingCurves.GetValueByCurves(jump.CurrentTime / jump.Duration, start, target);
     // The path moves with the obstacle, which may be falling, or be narrower than the climber and stand at the tower.
     climber.next.y = std::max(climber.next.y, climber.ground);
-    if (towerEdge) climber.next.x = std::max(climber.next.x, *towerEdge + climber.position.x - climber.box.min.x);
+    if (towerEdge) climber.next.x = std::max(climber.next.x, *towerEdge + climber.HalfWidth());
 }
 
 void VerticalCrowdSystem::StopJumping(CrowdBody& climber) {

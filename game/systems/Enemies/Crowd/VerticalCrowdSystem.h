@@ -67,7 +67,7 @@ private:
     // Speeds, in world units a second.
     static constexpr float gravity = 9.8f;
     static constexpr float shiftingSpeed = 1;
-    static constexpr float pressingSpeed = 4;   // at most, to close a gap in a row or to leave an overlap
+    static constexpr float pressingSpeed = 4;   // the fastest that a body is pushed back by the one in front
 
     static constexpr float frontRiderBonus = 1.5f;   // times the speed of a body that walks on the first of a row
     static constexpr float touchingGap = 0.05f;      // a body this close to the one in front has run into it
