@@ -57,6 +57,23 @@ TEST_F(EnemyAttackTest, AClimberStrikesTheBlockAtItsOwnHeight) {
     EXPECT_EQ(LostInAll(), 7);
 }
 
+TEST_F(EnemyAttackTest, AWalkerHoldsItsClimbingPoseUntilTheClimbEnds) {
+    Begin();
+    Entity& satyr = Place("SatyrContainer", {20, 0});
+    const auto* const figure = AsActor(satyr)->TryGetComponent<engine::SkeletonAnimation>(true);
+    const auto isStriding = [&] {
+        game.Run(0.4f);
+        const glm::vec2 leg = (*figure->PlaceOf("far leg"))[0];
+        game.Run(0.28f);
+        return glm::distance(leg, (*figure->PlaceOf("far leg"))[0]) > 0.05f;
+    };
+    EXPECT_TRUE(isStriding());
+    satyr.Command(AnimationEventCommand{Identifiers::StartJump});
+    EXPECT_FALSE(isStriding());
+    satyr.Command(AnimationEventCommand{Identifiers::EndJump});
+    EXPECT_TRUE(isStriding());
+}
+
 TEST_F(EnemyAttackTest, SwingsAtBlocksThatAreGoneButNotAtAnEmptyTower) {
     Begin();
     auto& blocks = game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks;
@@ -115,6 +132,23 @@ TEST_F(EnemyAttackTest, AShotKeepsItsDamageWhenItsShooterIsGone) {
     game.Run(1);
     EXPECT_EQ(LostInAll(), 23);
     EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(EnemyAttackTest, AShotFliesInAnArcAndHurtsOnlyOneOfTheTwoBlocksThatItTouches) {
+    Begin();
+    const glm::vec3 seam = GetPosition(game.Block(1));
+    Entity& shot = Fill("MeduzaProjectile", glm::vec2(seam - GetPosition(game.Tower())) + glm::vec2(4, 0));
+    Redesign<DrawMoveConfigComponent>(shot, R"({"duration": 0.5, "deviationCurvesCollections": {
+        "xDeviationCurve": [[0, 0]], "yDeviationCurve": [[0, 0], [0.3, 1], [0.6, 0, 0, 0]], "zDeviationCurve": [[0, 0]]}})");
+    shot.Init().GetComponent<TargetPositionComponent>()->Position = seam;
+    game.RunFrames(6);
+    EXPECT_LT(GetTransform(shot).Right().y, 0) << "its tail points down while it rises";
+    game.RunFrames(3);
+    EXPECT_NEAR(Ahead(shot), 4 * 0.7f, 0.06f);
+    EXPECT_NEAR(GetPosition(shot).y, seam.y + 1, 0.01f);
+    game.Run(0.5f);
+    EXPECT_EQ(LostInAll(), 10);
+    EXPECT_TRUE(Shots().empty());
 }
 
 TEST_F(EnemyAttackTest, AFlyerKilledInItsWindUpNeitherShootsNorFliesOn) {
