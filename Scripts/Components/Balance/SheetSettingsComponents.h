@@ -27,7 +27,7 @@ private:
     std::vector<GoogleSheetSettings> settings;
 };
 
-/// [Database] Switches the reading of balance sheets on. While it is off, the designers' defaults serve.
+// Switches the reading of balance sheets on. While it is off, the designers' defaults serve.
 class ParsingEnableComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

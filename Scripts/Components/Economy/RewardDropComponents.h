@@ -23,7 +23,7 @@ public:
     std::vector<RewardDropData> RewardDrops;
 };
 
-/// [Rewards, Resources, Fortress] What a fortress gives when it falls.
+// What a fortress gives when it falls.
 class ResourceDropOnDeathRewardComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

@@ -10,7 +10,7 @@ class EnemyTagComponent final : public BaseComponent {};
 /// [Enemy, Fortress, Tag] Tells a fortress from the monsters, for the spawner and the stage bar.
 class FortressTagComponent final : public BaseComponent {};
 
-/// [Enemy, Fortress, Tag] Marks the fortress whose fall wins the location.
+// Marks the fortress whose fall wins the location.
 class LastFortressTagComponent final : public BaseComponent {};
 
 }   // namespace Components

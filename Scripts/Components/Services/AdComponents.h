@@ -6,13 +6,13 @@
 
 namespace Components {
 
-/// [Ads] Counts the interstitials that have begun in this run, for a predicate to read.
+// Counts the interstitials that have begun in this run, for a predicate to read.
 class InterstitialInfoComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     int InterAdsShowed = 0;
 };
 
-/// [Ads, Rewards] Names the placement under which a button shows its rewarded advertisement.
+// Names the placement under which a button shows its rewarded advertisement.
 class RewardPlacementComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

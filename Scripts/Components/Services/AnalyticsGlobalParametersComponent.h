@@ -5,7 +5,7 @@
 
 namespace Components {
 
-/// [Player, Stats] What analytics events tell of the player's course. It is saved in a file of its own.
+// What analytics events tell of the player's course. It is saved in a file of its own.
 class AnalyticsGlobalParametersComponent final : public BaseComponent,
                                                  public IWorldSingleComponent,
                                                  public ISaveToSeparateFileComponent {

@@ -4,7 +4,7 @@
 
 namespace Components {
 
-/// [Player, Time] How long the player has played, in seconds. Analytics and the interstitial's predicates read it.
+// How long the player has played, in seconds. Analytics and the interstitial's predicates read it.
 class PlayTimeInfoComponent final : public BaseComponent,
                                     public IWorldSingleComponent,
                                     public ISaveToSeparateFileComponent {

@@ -12,7 +12,7 @@ public:
     bool IsSoundOn = false;
 };
 
-/// [Audio, Tag] Mutes the game for as long as any entity carries it, as during an advertisement.
+// Mutes the game for as long as any entity carries it, as during an advertisement.
 class SoundLockerTagComponent final : public BaseComponent {};
 
 }   // namespace Components

@@ -4,7 +4,7 @@
 
 namespace Components {
 
-/// [Player, Save] How far the tutorial has come, and what the player has done at least once. Steps stop on the flags.
+// How far the tutorial has come, and what the player has done at least once. Steps stop on the flags.
 class PlayerTutorialProgressComponent final : public BaseComponent,
                                               public IWorldSingleComponent,
                                               public ISavebleComponent {

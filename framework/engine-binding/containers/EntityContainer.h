@@ -101,8 +101,9 @@ private:
     mutable ComponentsSystemsHolder merged;
 };
 
-/// [VOSK, Containers] this container can inject containers depends from predicates, attention pls - we not overlook is
-/// have components in conditionals containers [VOSK, Containers] we inject first container with all predicates ready
+/// [VOSK, Containers] "this container can inject containers depends from predicates, attention pls - we not overlook is
+/// have components in conditionals containers "
+/// [VOSK, Containers] we inject first container with all predicates ready
 class ConditionalContainer final : public engine::AssetOf<ConditionalContainer, ActorContainer> {
 public:
     struct ConditionsAndContainer {

@@ -28,7 +28,7 @@ protected:
     void ProcessState(std::int32_t, std::int32_t) override;
 };
 
-/// [GameState, UI] Shows the short comic between a won location and the global map.
+// Shows the short comic between a won location and the global map.
 class MiniComicsSystem final
     : public SystemOf<MiniComicsSystem, BaseComicsStateSystem, IReactGlobalCommand<MiniComicsPassedCommand>> {
 public:

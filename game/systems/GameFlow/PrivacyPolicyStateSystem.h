@@ -6,7 +6,7 @@
 
 namespace Systems {
 
-/// [GameState, Ads] The first state of each run: it waits until advertisements and analytics have started.
+// The first state of each run: it waits until advertisements and analytics have started.
 class PrivacyPolicyStateSystem final : public SystemOf<PrivacyPolicyStateSystem, BaseGameStateSystem> {
 protected:
     std::int32_t State() const override { return Identifiers::PrivacyPolicyState; }

@@ -5,7 +5,7 @@
 
 namespace Systems {
 
-/// [GameLogic] The hook of the controller's late start. It has nothing to do: the state machine starts the game.
+// The hook of the controller's late start. It has nothing to do: the state machine starts the game.
 class StartSystem final : public SystemOf<StartSystem>, public IStartSystem {
 public:
     void StartGame() override {}

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace {
 
 using namespace VOSKFramework::Core;
@@ -27,8 +29,19 @@ TEST(DocumentationRepresentation, RowsAreEqualOnlyIfTheyShareTheirArrays) {
     EXPECT_EQ(DocumentationRepresentation{.DocumentationType = DocumentationType::Component}.GetHashCode(), 524386797);
 }
 
-TEST(VOSKDocumentation, EndsWithTheEditorWindows) {
-    const auto last = VOSKDocumentation().Documentations.back();
+// The formatter may join a row's second bracketed line to the end of its first.
+TEST(VOSKDocumentation, JoinsTheAttributesOfAType) {
+    const auto rows = VOSKDocumentation().Documentations;
+    const auto row = std::ranges::find(rows, "ConditionalContainer", &DocumentationRepresentation::DataType);
+    ASSERT_NE(row, rows.end());
+    EXPECT_THAT(*row->SegmentTypes, ElementsAre("VOSK", "Containers", "VOSK", "Containers"));
+    EXPECT_THAT(*row->Comments, ElementsAre(testing::EndsWith(" containers "), testing::StartsWith("we inject")));
+}
+
+TEST(VOSKDocumentation, HasItsFixedFirstAndLastRow) {
+    const auto rows = VOSKDocumentation().Documentations;
+    EXPECT_EQ(rows.front().DataType, "LocationConfigBluePrint");
+    const auto& last = rows.back();
     EXPECT_EQ(last.DataType, "BakeAnimatorsWindow");
     EXPECT_EQ(last.DocumentationType, DocumentationType::Common);
     EXPECT_THAT(*last.SegmentTypes, ElementsAre("VOSK", "Animation", "Editor"));
