@@ -65,7 +65,7 @@ struct LocationConfigContainer {
 // What the global map and the lobby show of a location.
 struct LocationVisualConfigContainer {
     static FieldTable Fields();
-    AssetRef<const Sprite> ColorIcon, BWIcon, ParticleIcon;
+    AssetRef<Sprite> ColorIcon, BWIcon, ParticleIcon;
     std::string LocationName;
 };
 
