@@ -3,6 +3,7 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_L
 endif()
 
 option(WARNINGS_ARE_ERRORS "Stop at a warning" OFF)
+option(FUZZ "Instrument all code for libFuzzer, and add the targets in tests/fuzz" OFF)
 
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
@@ -13,6 +14,10 @@ include_directories(${CMAKE_SOURCE_DIR})
 add_compile_options(-Wall -Wextra -Wno-overloaded-virtual -Wno-missing-field-initializers -Wno-deprecated-declarations)
 if(WARNINGS_ARE_ERRORS)
   add_compile_options(-Werror)
+endif()
+if(FUZZ)
+  add_compile_options(-fsanitize=fuzzer-no-link)
+  add_link_options(-fsanitize=fuzzer-no-link)
 endif()
 add_link_options(-fuse-ld=lld)
 

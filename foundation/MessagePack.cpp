@@ -115,6 +115,12 @@ std::vector<std::pair<PackedValue, PackedValue>> PackedValue::Map(const Where& w
     return entries;
 }
 
+Bytes PackedValue::Encoded() const {
+    Bytes bytes;
+    Packer(bytes).pack(Object(object));
+    return bytes;
+}
+
 struct PackedDocument::Decoded {
     msgpack::object_handle handle;
 };

@@ -49,6 +49,7 @@ public:
     DateTime Timestamp(const Where& where) const;
     std::vector<PackedValue> Array(const Where& where) const;
     std::vector<std::pair<PackedValue, PackedValue>> Map(const Where& where) const;
+    Bytes Encoded() const;   // this value alone, as MessagePack
 
 private:
     friend class PackedDocument;

@@ -28,7 +28,7 @@ EntityResolver World::TakeEntityFromWorld(Entity& entity) {
 }
 
 EntityResolver World::TakeEntityFromWorld(const foundation::Guid& guid) {
-    if (Entity* const entity = TryGetEntityByID(guid)) return TakeEntityFromWorld(*entity);
+    if (Entity* const entity = TryGetEntityByID(guid); Core::IsAlive(entity)) return TakeEntityFromWorld(*entity);
     VOSKDebug::LogError("we dont have needed entity " + guid.Text());
     return {};
 }

@@ -227,9 +227,12 @@ Entity* World::TryGetEntityByID(const foundation::Guid& searched) {
         if (cached->second->GUID == searched && Core::IsAlive(cached->second)) return cached->second;
         entitiesByGuid.erase(cached);
     }
-    Entity* const found = GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
-    if (Core::IsAlive(found)) entitiesByGuid.emplace(searched, found);
-    return found;
+    // An entity that was rebuilt from its record shares the GUID with its old slot, so the living one comes first.
+    Entity* const living =
+        GetEntity([&](const Entity& entity) { return entity.GUID == searched && Core::IsAlive(&entity); });
+    if (!living) return GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
+    entitiesByGuid.emplace(searched, living);
+    return living;
 }
 
 EntitiesFilter& World::GetFilter(const Filter& include, const Filter& exclude) {

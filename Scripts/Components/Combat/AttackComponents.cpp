@@ -1,6 +1,6 @@
 #include "Scripts/Components/Combat/AttackComponents.h"
 
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
 
 namespace Components {
 
@@ -33,6 +33,8 @@ FieldTable AOERadiusComponent::Fields() {
     return foundation::TableOf<foundation::AtLeast<&AOERadiusComponent::radius, 0>>();
 }
 
-FieldTable RadiusComponent::Fields() { return foundation::TableOf<foundation::AtLeast<&RadiusComponent::Radius, 0>>(); }
+FieldTable RadiusComponent::Fields() {
+    return foundation::TableOf<foundation::Keyed<foundation::AtLeast<&RadiusComponent::Radius, 0>, 0>>();
+}
 
 }   // namespace Components

@@ -1,6 +1,6 @@
 #include "Scripts/Components/Strategies/PredicatesComponent.h"
 
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
 
 #include <algorithm>
 
@@ -16,10 +16,11 @@ template <class T> std::vector<std::uint8_t> Pack(const T& value) {
 }
 template <class T> T Unpack(const std::vector<std::uint8_t>& bytes) {
     const foundation::Where where("packed predicates");
+    const foundation::PackedDocument checked(bytes, where);   // limits the nesting, which the JSON reader does not
     T value;
     try {
         foundation::ReadValue(Json::from_msgpack(bytes), value, where);
-    } catch (const Json::parse_error& error) {
+    } catch (const Json::exception& error) {
         where.Fail(error.what());
     }
     return value;
@@ -27,7 +28,10 @@ template <class T> T Unpack(const std::vector<std::uint8_t>& bytes) {
 
 }   // namespace
 
-FieldTable PredicatesComponent::Fields() { return foundation::TableOf<&PredicatesComponent::Predicates>(); }
+FieldTable PredicatesComponent::Fields() {
+    using Self = PredicatesComponent;
+    return foundation::TableOf<&Self::Predicates, foundation::Keyed<foundation::Runtime<&Self::savePredicates>, 0>>();
+}
 
 bool PredicatesComponent::IsReady(Entity* target, Entity* owner) const {
     return std::ranges::all_of(Predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });

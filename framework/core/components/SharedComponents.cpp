@@ -1,6 +1,6 @@
 #include "framework/core/components/SharedComponents.h"
 
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
 #include "framework/core/Entity.h"
 
 namespace Components {
@@ -15,9 +15,11 @@ FieldTable TextComponent::Fields() {
     return foundation::TableOf<&TextComponent::LocalizationKey, &TextComponent::DefaultText>();
 }
 
-FieldTable AppVersionComponent::Fields() { return foundation::TableOf<&AppVersionComponent::Version>(); }
+FieldTable AppVersionComponent::Fields() {
+    return foundation::TableOf<foundation::Keyed<&AppVersionComponent::Version, 0>>();
+}
 
-FieldTable ActorContainerID::Fields() { return foundation::TableOf<&ActorContainerID::ID>(); }
+FieldTable ActorContainerID::Fields() { return foundation::TableOf<foundation::Keyed<&ActorContainerID::ID, 0>>(); }
 
 void VisualLocalLockComponent::Remove() {
     if (--LockCount <= 0) Owner->RemoveComponent<VisualLocalLockComponent>();

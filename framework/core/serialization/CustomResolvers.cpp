@@ -20,8 +20,8 @@ foundation::ByteSpan ValueOf(foundation::ByteSpan data) {
 
 }   // namespace
 
-CustomResolverProviderBase::CustomResolverProviderBase(std::string_view name, const std::type_info& type)
-    : Name(name), TypeCode(foundation::HashOfName(name)), Class(type) {
+CustomResolverProviderBase::CustomResolverProviderBase(std::string_view name)
+    : Name(name), TypeCode(foundation::HashOfName(name)) {
     Providers().push_back(this);
 }
 
@@ -40,7 +40,7 @@ void CustomResolverProviderBase::WriteTypeCode(foundation::Bytes& bytes) const {
 void CustomResolverProviderBase::ReadInto(ICustomResolved* object, foundation::ByteSpan data,
                                           std::string_view askedType) const {
     if (!object) return VOSKDebug::LogError("object is null");
-    const bool fits = typeid(*object) == Class;
+    const bool fits = Serves(*object);
     Read(fits ? object : nullptr, ValueOf(data));
     if (!fits) LogWrongCast(Name, askedType);
 }

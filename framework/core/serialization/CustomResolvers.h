@@ -3,12 +3,11 @@
 #pragma once
 
 #include "foundation/MessagePack.h"
-#include "foundation/TypeHash.h"
+#include "foundation/Registry.h"
 #include "framework/core/serialization/ICustomResolved.h"
 #include "framework/core/serialization/Resolving.h"
 
 #include <optional>
-#include <typeinfo>
 
 namespace VOSKFramework::Core {
 
@@ -20,8 +19,8 @@ public:
     static const std::vector<const CustomResolverProviderBase*>& All();
     static std::int32_t TypeCodeOf(foundation::ByteSpan data);   // throws if the data has fewer than four bytes
 
-    template <class T> std::optional<foundation::Bytes> Serialize(const T& data) const {
-        if (typeid(data) == Class) return Write(data);
+    template <class T> std::optional<foundation::Bytes> Serialize(T& data) const {
+        if (Serves(data)) return Write(data);
         LogWrongSerialization(Name, foundation::TypeName<T>());
         return std::nullopt;
     }
@@ -38,21 +37,23 @@ public:
         ReadInto(obj, data, foundation::TypeName<T>());
     }
 
+    virtual const foundation::TypeRecord& Type() const = 0;
+
     const std::string_view Name;
     const std::int32_t TypeCode;
-    const std::type_info& Class;
 
 protected:
-    CustomResolverProviderBase(std::string_view name, const std::type_info& type);
+    explicit CustomResolverProviderBase(std::string_view name);
     ~CustomResolverProviderBase() = default;
     void WriteTypeCode(foundation::Bytes& bytes) const;
 
     virtual std::shared_ptr<ICustomResolved> Create() const = 0;
-    virtual foundation::Bytes Write(const ICustomResolved& object) const = 0;
+    virtual foundation::Bytes Write(ICustomResolved& object) const = 0;
     // Decodes the value behind the type code, and writes it into the object unless that is null.
     virtual void Read(ICustomResolved* object, foundation::ByteSpan value) const = 0;
 
 private:
+    bool Serves(const ICustomResolved& object) const { return object.GetTypeRecord().hash == TypeCode; }
     void ReadInto(ICustomResolved* object, foundation::ByteSpan data, std::string_view askedType) const;
 };
 

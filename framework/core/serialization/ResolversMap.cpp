@@ -1,6 +1,5 @@
 #include "framework/core/serialization/ResolversMap.h"
 
-#include "foundation/Registry.h"
 #include "foundation/SavedFields.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/serialization/ComponentResolver.h"
@@ -126,15 +125,13 @@ Entity& ResolversMap::GetEntityFromResolver(const EntityResolver& entityResolver
 // ---- custom records ---------------------------------------------------------------------------------
 
 void ResolversMap::InitCustomResolvers() {
-    for (const CustomResolverProviderBase* const provider : CustomResolverProviderBase::All()) {
-        typeToCustomResolver.emplace(provider->Class, provider);
+    for (const CustomResolverProviderBase* const provider : CustomResolverProviderBase::All())
         typeCodeToCustomResolver.emplace(provider->TypeCode, provider);
-    }
 }
 
 const CustomResolverProviderBase& ResolversMap::CustomProviderOf(const ICustomResolved& object) const {
-    const auto found = typeToCustomResolver.find(typeid(object));
-    if (found == typeToCustomResolver.end()) FailWithoutResolver(object.GetTypeRecord().name);
+    const auto found = typeCodeToCustomResolver.find(object.GetTypeRecord().hash);
+    if (found == typeCodeToCustomResolver.end()) FailWithoutResolver(object.GetTypeRecord().name);
     return *found->second;
 }
 

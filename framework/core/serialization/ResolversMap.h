@@ -62,7 +62,7 @@ public:
 
     // ---- custom records, of strategy graphs and their nodes: a type without a provider throws ----
 
-    template <class T> foundation::Bytes SerializeCustom(const T& data) const {
+    template <class T> foundation::Bytes SerializeCustom(T& data) const {
         return *CustomProviderOf(data).Serialize(data);
     }
     template <class T> std::shared_ptr<T> Deserialize(foundation::ByteSpan data) const {
@@ -74,7 +74,9 @@ public:
     template <class T> void DeserializeTo(T* obj, foundation::ByteSpan data) const {
         CustomProviderOf(data).DeserializeTo(obj, data);
     }
-    const std::type_info& GetTypeByIndex(std::int32_t index) const { return typeCodeToCustomResolver.at(index)->Class; }
+    const foundation::TypeRecord& GetTypeByIndex(std::int32_t index) const {
+        return typeCodeToCustomResolver.at(index)->Type();
+    }
 
     // No type has a provider for this lookup, so it logs an error and returns the default resolver.
     template <class T, class U> T GetResolver(const U* obj) const {
@@ -93,7 +95,6 @@ private:
     const JSONResolverProvider* FindJSONProvider(std::int32_t typeCode) const;
     const JSONResolverProvider* FindJSONProvider(const std::type_info& type) const;
 
-    std::unordered_map<std::type_index, const CustomResolverProviderBase*> typeToCustomResolver;
     std::unordered_map<std::int32_t, const CustomResolverProviderBase*> typeCodeToCustomResolver;
     std::unordered_map<std::int32_t, JSONResolverProvider> typeCodeToJSONResolver;
     std::unordered_map<std::type_index, std::int32_t> typeToIndexJSON;

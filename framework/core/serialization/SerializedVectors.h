@@ -70,3 +70,7 @@ struct Vector3Serialize {
 };
 
 }   // namespace VOSKFramework::Core
+
+namespace Helpers::VectorExtensions {
+inline glm::vec3 ToNumericsV3(VOSKFramework::Core::Vector3Serialize v) { return v.AsNumericsVector(); }
+}   // namespace Helpers::VectorExtensions

@@ -1,12 +1,15 @@
 #include "framework/engine-binding/components/TransformComponents.h"
 
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
 #include "framework/core/Entity.h"
 
 namespace Components {
 
+using foundation::Keyed;
+
 FieldTable TransformComponent::Fields() {
-    return foundation::TableOf<&TransformComponent::PositionSave, &TransformComponent::RotationSave>();
+    return foundation::TableOf<Keyed<&TransformComponent::PositionSave, 0>,
+                               Keyed<&TransformComponent::RotationSave, 1>>();
 }
 
 void TransformComponent::SetPosition(const glm::vec3& position) {
@@ -20,21 +23,22 @@ void TransformComponent::SetRotation(const glm::quat& rotation) {
 }
 
 void TransformComponent::BeforeSync() {
-    PositionSave = Position;
-    RotationSave = EulerFromRotation(Rotation);
+    PositionSave = Vector3Serialize(Position);
+    RotationSave = Vector3Serialize(EulerFromRotation(Rotation));
 }
 
 void TransformComponent::AfterSync() {
-    Position = PositionSave;
-    Rotation = RotationFromEuler(RotationSave);
+    Position = PositionSave.AsVector();
+    Rotation = RotationFromEuler(RotationSave.AsVector());
 }
 
 FieldTable SavePositionComponent::Fields() {
-    return foundation::TableOf<&SavePositionComponent::Position, &SavePositionComponent::Rotation>();
+    return foundation::TableOf<Keyed<&SavePositionComponent::Position, 0>,
+                               Keyed<&SavePositionComponent::Rotation, 1>>();
 }
 
 void SavePositionComponent::BeforeSync() {
-    auto* const transform = Owner->GetComponent<TransformComponent>();
+    auto* const transform = Owner ? Owner->GetComponent<TransformComponent>() : nullptr;
     if (!transform) return;
     transform->BeforeSync();
     Position = transform->PositionSave;

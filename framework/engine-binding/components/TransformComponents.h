@@ -3,6 +3,7 @@
 
 #include "engine/scene/SceneObject.h"
 #include "framework/core/Component.h"
+#include "framework/core/serialization/SerializedVectors.h"
 #include "framework/engine-binding/Names.h"
 
 #include <glm/gtc/quaternion.hpp>
@@ -25,8 +26,8 @@ public:
 
     glm::vec3 Position{0};
     glm::quat Rotation{1, 0, 0, 0};
-    bool IsDirty = false;                         // set by SetPosition and SetRotation
-    glm::vec3 PositionSave{0}, RotationSave{0};   // the saved form; the rotation is in degrees
+    bool IsDirty = false;                          // set by SetPosition and SetRotation
+    Vector3Serialize PositionSave, RotationSave;   // the saved form; the rotation is in degrees
 };
 
 /// [VOSK, Save] The actor's position and rotation at the last save. It outlasts the TransformComponent.
@@ -34,7 +35,7 @@ class SavePositionComponent final : public BaseComponent, public IBeforeSerializ
 public:
     static FieldTable Fields();
     void BeforeSync() override;
-    glm::vec3 Position{0}, Rotation{0};
+    Vector3Serialize Position, Rotation;
 };
 
 }   // namespace Components

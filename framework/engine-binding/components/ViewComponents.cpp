@@ -1,6 +1,6 @@
 #include "framework/engine-binding/components/ViewComponents.h"
 
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
@@ -17,7 +17,19 @@ const engine::Prefab* ViewOf(const EntityContainer& container) {
 
 namespace Components {
 
-FieldTable ViewReferenceComponent::Fields() { return foundation::TableOf<&ViewReferenceComponent::ViewReference>(); }
+FieldTable ViewReferenceComponent::Fields() {
+    using Self = ViewReferenceComponent;
+    return foundation::TableOf<&Self::ViewReference,
+                               foundation::Keyed<foundation::Runtime<&Self::AssetReferenceGuid>, 0>>();
+}
+
+void ViewReferenceComponent::BeforeSync() { AssetReferenceGuid = ViewReference ? ViewReference->Name() : ""; }
+
+void ViewReferenceComponent::AfterSync() {
+    ViewReference = {};
+    if (!AssetReferenceGuid.empty())
+        foundation::ReadValue(AssetReferenceGuid, ViewReference, foundation::Where("a packed ViewReferenceComponent"));
+}
 
 void ViewReferenceComponent::BeforeDispose() {
     Runhost::Actor* const actor = AsActor(*Owner);

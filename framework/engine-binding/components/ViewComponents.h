@@ -32,11 +32,18 @@ struct ActorViewDisposedCommand {
 namespace Components {
 
 /// [VOSK, Actor] The prefab of the entity's actor. Every container that is spawned as an actor needs it.
-class ViewReferenceComponent final : public BaseComponent, public IAfterLife {
+class ViewReferenceComponent final : public BaseComponent,
+                                     public IAfterLife,
+                                     public IBeforeSerializationComponent,
+                                     public IAfterSerializationComponent {
 public:
     static FieldTable Fields();
     void BeforeDispose() override;
+    void BeforeSync() override;
+    void AfterSync() override;   // throws if there is no such prefab
+
     foundation::Needed<ActorViewReference> ViewReference;
+    std::string AssetReferenceGuid;   // the packed form: the prefab's name
 };
 
 class UIViewReferenceComponent final : public BaseComponent {

@@ -165,9 +165,11 @@ void PoolingSystem::ReleaseArrayBuffer(ArrayBufferWriter buffer) {
     arrayBufferWriters.PutObject(std::move(buffer));
 }
 
+void PoolingSystem::InitSystem() { copyProcessors = CopyProcessors::Open(Owner->World); }
+
 void PoolingSystem::UpdateLocal() {
     ReleaseDueViews();
-    while (const auto processor = waitingForCopy.TryTake()) (*processor)->Update();
+    copyProcessors->Update();
 }
 
 // ---- the end ----------------------------------------------------------------------------------------
@@ -185,6 +187,9 @@ void PoolingSystem::Clear() {
     Owner->World->GetSingleSystem<AssetService>()->UnloadUnusedResources();
 }
 
-void PoolingSystem::Dispose() { DisposePools(); }
+void PoolingSystem::Dispose() {
+    DisposePools();
+    if (copyProcessors) copyProcessors->Close();
+}
 
 }   // namespace Systems

@@ -96,13 +96,11 @@ public:
     void ReleaseArrayBuffer(ArrayBufferWriter buffer);
 
     template <class Record, class Component>
-    std::shared_ptr<const ProcessCopy<Record, Component>> GetPoolThreadSafeCopyProcessor(const Component& component) {
-        const auto processor = copyProcessors.Take<ProcessCopy<Record, Component>>();
-        processor->Init(component);
-        waitingForCopy.TryAdd(processor);
-        return processor;
+    std::shared_ptr<const CopyResult<Record>> GetPoolThreadSafeCopyProcessor(const Component& component) {
+        return copyProcessors->Request<Record>(component);
     }
 
+    void InitSystem() override;
     void UpdateLocal() override;
     void Dispose() override;
 
@@ -124,8 +122,7 @@ private:
     std::unordered_map<const Prefab*, Ref<VOSKPool>> pools;
     std::unordered_map<const Prefab*, std::vector<Handle<PoolViewWithRender>>> poolViews;
     ObjectPool<ArrayBufferWriter> arrayBufferWriters;
-    CopyProcessors copyProcessors;
-    ConcurrentQueue<std::shared_ptr<IThreadSafeComponentCopyProcessor>> waitingForCopy;
+    std::shared_ptr<CopyProcessors> copyProcessors;
 };
 
 }   // namespace Systems

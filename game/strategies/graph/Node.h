@@ -17,6 +17,7 @@
 #include "foundation/Fields.h"
 #include "foundation/Registry.h"
 #include "framework/core/Entity.h"
+#include "framework/core/serialization/ICustomResolved.h"
 #include "game/strategies/Names.h"
 
 #include <functional>
@@ -34,16 +35,17 @@ public:
     virtual void Execute(Entity& entity) const = 0;
 };
 
-class BaseDecisionNode {
+class BaseStrategy;
+
+class BaseDecisionNode : public VOSKFramework::Core::ICustomResolved {
 public:
-    virtual ~BaseDecisionNode() = default;
-    virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
     virtual std::string_view TitleOfNode() const = 0;   // the name shown to designers
     virtual void Init() {}                              // called when the graph is prepared
     static FieldTable Fields() { return {}; }
 
-    std::string Name;    // the key in its graph's file
-    std::string Place;   // "strategies/Guard.json: nodes.aim"
+    std::string Name;                              // the key in its graph's file
+    std::string Place;                             // "strategies/Guard.json: nodes.aim"
+    std::shared_ptr<BaseStrategy> UnpackedGraph;   // owns a graph that was unpacked with the node and so is no asset
 };
 
 /// [Strategy, VOSK] The base of value nodes. A value is computed for the running entity each time it is asked for.

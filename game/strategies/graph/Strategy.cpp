@@ -23,6 +23,12 @@ void BaseStrategy::ForceInit() {
     Init();
 }
 
+void BaseStrategy::Replace(std::string name, NodeList newNodes) {
+    SetName(std::move(name));
+    nodes = std::move(newNodes);
+    if (isInited) ForceInit();
+}
+
 void BaseStrategy::Prepare() {
     start = FindFirst<StartDecision>();
     onForceStopNode = FindFirst<OnForceStopNode>();

@@ -21,16 +21,18 @@ class OnForceStopNode;
 class StartDecision;
 class UpdateStateNode;
 
-class BaseStrategy : public engine::Asset, public IDecisionNode {
+class BaseStrategy : public engine::Asset, public IDecisionNode, public VOSKFramework::Core::ICustomResolved {
 public:
     static constexpr std::string_view folder = "strategies";
     static FieldTable Fields();
+    const foundation::TypeRecord& GetTypeRecord() const override = 0;
 
     int StrategyIndex() const { return Id(); }
 
     // The holder of a graph calls Init before the first run. Later calls do nothing.
     void Init();
     void ForceInit();
+    void Replace(std::string name, NodeList newNodes);   // no entity may be running the old nodes
 
     // An error ends the chain. Execute, for nodes, throws it on; Run, for systems and components, logs it.
     void Execute(Entity& entity) const override;

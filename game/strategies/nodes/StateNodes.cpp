@@ -10,6 +10,8 @@ FieldTable SetStateNode::Fields() {
                       &SetStateNode::Exit, &SetStateNode::State>();
 }
 
+void SetStateNode::Init() { Require(State.get()).Init(); }
+
 static int IterationOf(const Entity& entity) {
     const auto* const context = entity.GetComponent<StateContextComponent>();
     return context ? context->CurrentIteration : 0;

@@ -9,7 +9,7 @@ class SetStateNode final : public NodeOf<SetStateNode, LogNode> {
 public:
     static constexpr std::string_view title = "Set State";
     static FieldTable Fields();
-    void Init() override { State->Init(); }
+    void Init() override;
 
     SourceLink Input;
     OptionalOutput OnStartStateNodes;   // runs once, before the state is entered

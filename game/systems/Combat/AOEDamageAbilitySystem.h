@@ -2,6 +2,7 @@
 
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "framework/core/Injected.h"
+#include "framework/core/serialization/INotCore.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
@@ -10,7 +11,7 @@
 namespace Systems {
 
 /// [Abilities, Damage] Hurts every unit within a radius of its entity at once, as an exploding grenade does.
-class AOEDamageAbilitySystem final : public SystemOf<AOEDamageAbilitySystem, BaseAbilitySystem> {
+class AOEDamageAbilitySystem final : public SystemOf<AOEDamageAbilitySystem, BaseAbilitySystem, INotCore> {
 public:
     void Execute(Entity* owner, Entity* target, bool enable) override;
 

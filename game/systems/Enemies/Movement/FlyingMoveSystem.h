@@ -2,6 +2,7 @@
 
 #include "Scripts/Components/Movement/DrawMoveConfigComponent.h"
 #include "framework/core/Injected.h"
+#include "framework/core/serialization/INotCore.h"
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 
@@ -9,7 +10,7 @@ namespace Systems {
 
 /// [Enemy, Movement] Makes a flyer hop from one random point of the air to the next. The points keep their distance
 /// from the tower while it rolls.
-class FlyingMoveSystem final : public SystemOf<FlyingMoveSystem, BaseSystem, IUpdatable> {
+class FlyingMoveSystem final : public SystemOf<FlyingMoveSystem, BaseSystem, IUpdatable, INotCore> {
 public:
     void UpdateLocal() override;
 

@@ -6,6 +6,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"
+#include "framework/core/serialization/INotCore.h"
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/components/Views/SpawnPointComponents.h"
 
@@ -13,8 +14,9 @@ namespace Systems {
 
 /// [Weapon, Animation] Holds the beam of a laser gun's automatic attack on its target until the attack is switched off.
 /// It leaves the beam alone during an ultimate.
-class LaserAbilityAnimationSystem final : public SystemOf<LaserAbilityAnimationSystem, BaseSystem, ILateUpdatable,
-                                                          IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>> {
+class LaserAbilityAnimationSystem final
+    : public SystemOf<LaserAbilityAnimationSystem, BaseSystem, ILateUpdatable,
+                      IReactCommand<AfterCommand<ExecuteAbilityByTypeCommand>>, INotCore> {
 public:
     void UpdateLateLocal() override;
     void CommandReact(const AfterCommand<ExecuteAbilityByTypeCommand>& command) override;

@@ -5,6 +5,7 @@
 #include "Scripts/Components/Weapons/Views/LaserLineMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
+#include "framework/core/serialization/INotCore.h"
 #include "framework/core/updates/Updates.h"
 
 namespace Systems {
@@ -12,7 +13,7 @@ namespace Systems {
 /// [Weapon, FX] Draws one beam and pulses its width.
 class LaserAttackFxDrawSystem final
     : public SystemOf<LaserAttackFxDrawSystem, BaseSystem, IUpdatable, IReactCommand<RedrawLineCommand>,
-                      IReactCommand<ShowLineFxCommand>> {
+                      IReactCommand<ShowLineFxCommand>, INotCore> {
 public:
     void UpdateLocal() override;
     void CommandReact(const RedrawLineCommand& command) override;

@@ -96,7 +96,7 @@ TEST(TransformComponent, IsSavedInDegreesFromZero) {
     const foundation::Ref<TransformComponent> transform = new TransformComponent;
     transform->SetRotation(engine::RotationFromEuler({0, 0, -90}));
     transform->BeforeSync();
-    EXPECT_NEAR(transform->RotationSave.z, 270, 0.001f);
+    EXPECT_NEAR(transform->RotationSave.Z, 270, 0.001f);
     transform->Rotation = {1, 0, 0, 0};
     transform->AfterSync();
     EXPECT_NEAR(transform->Right().y, -1, 0.001f);

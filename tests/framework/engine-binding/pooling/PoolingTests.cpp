@@ -5,6 +5,7 @@
 #include "framework/engine-binding/assets/AssetService.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"
+#include "framework/engine-binding/pooling/PooledBytes.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "framework/engine-binding/pooling/VOSKSyncPool.h"
 #include "tests/framework/core/TestTypes.h"
@@ -255,12 +256,63 @@ TEST_F(PoolingTest, PoolingCallbacksNeedAReadyView) {
     EXPECT_THAT(calls, ElementsAre("start TrollView"));
 }
 
+struct HealthRecord {
+    HealthRecord In(const HealthComponent& health) {
+        if (health.Value < 0) throw std::range_error("no health");
+        return *this = {health.Value};
+    }
+    void Out(HealthComponent& health) const { health.Value = value; }
+    int value = -1;
+};
+
+TEST_F(PoolingTest, ACopyStaysWithItsCallerAndPassesOnAnException) {
+    auto& health = Core::Entity::Get("entity").Init().AddComponent<HealthComponent>();
+    const auto slow = Runhost::GetThreadSafeCopy<HealthRecord>(&health);
+    EXPECT_FALSE(slow.IsComplete());
+    for (int frame = 0; frame < 20; ++frame) RunFrame();
+
+    health.Value = -5;
+    const auto failing = Runhost::GetThreadSafeCopy<HealthRecord>(&health);
+    auto awaited = slow.operator co_await();
+    RunFrame();
+    EXPECT_THROW(failing.Wait(), std::range_error);
+    EXPECT_EQ(awaited.await_resume().value, 10);
+}
+
+TEST_F(PoolingTest, ACopyOfWhatHasGoneIsTheDefaultRecord) {
+    Core::World& other = Core::EntityManager::AddWorld();
+    other.Init();
+    auto& removed = Core::Entity::Get("near").Init().AddComponent<HealthComponent>();
+    auto& inOtherWorld = Core::Entity::Get(other, "far").Init().AddComponent<HealthComponent>();
+    const auto first = Runhost::GetThreadSafeCopy<HealthRecord>(&removed);
+    const auto second = Runhost::GetThreadSafeCopy<HealthRecord>(&inOtherWorld);
+    EXPECT_FALSE(second.IsComplete());
+    removed.Owner->Dispose();
+    EXPECT_TRUE(Runhost::GetThreadSafeCopy<HealthRecord>(&removed).IsComplete());
+    Core::EntityManager::RemoveWorld(other.Index());
+    RunFrame();
+    ASSERT_TRUE(first.IsComplete() && second.IsComplete());
+    EXPECT_EQ(first.Wait().value, -1);
+    EXPECT_EQ(second.Wait().value, -1);
+}
+
+TEST_F(PoolingTest, PooledBytesGoBackToTheirPools) {
+    const std::uint8_t* memory = nullptr;
+    {
+        Runhost::PooledBuffer buffer;
+        buffer.GetBufferWriter().assign(10, 7);
+        memory = buffer.GetBufferWriter().data();
+        auto copy = Runhost::PooledArray::GetPooledArrayCopyFromBuffer(buffer.GetBufferWriter());
+        EXPECT_GE(copy.Data.size(), 2048u);
+        EXPECT_EQ(copy.ToArray(), foundation::Bytes(10, 7));
+        EXPECT_FALSE(copy.IsValid);
+    }
+    EXPECT_EQ(pools->GetArrayBuffer().data(), memory);
+    EXPECT_EQ(Runhost::PooledArray::GetPooledArray(4).ToArray(), foundation::Bytes(4, 0));
+}
+
 TEST_F(PoolingTest, AnotherThreadGetsACopyOfAComponent) {
-    struct Record {
-        Record() = default;
-        explicit Record(const HealthComponent& health) : value(health.Value) {}
-        int value = -1;
-    };
+    using Record = HealthRecord;
     Core::Entity& entity = Core::Entity::Get("entity");
     const auto& health = entity.AddComponent<HealthComponent>();
     const auto copy = [&] {

@@ -1,0 +1,118 @@
+#include "Scripts/VOSKGenerated/Resolvers.h"
+
+#include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "Scripts/Components/Services/PlayTimeInfoComponent.h"
+#include "Scripts/Components/Tower/TowerStateComponent.h"
+#include "foundation/PackedFields.h"
+#include "framework/core/EntityManager.h"
+#include "framework/core/serialization/ResolversMap.h"
+#include "framework/engine-binding/components/TransformComponents.h"
+#include "tests/Hex.h"
+
+#include <gmock/gmock.h>
+
+using namespace Components;
+using foundation::Bytes;
+
+namespace {
+
+class Resolvers : public testing::Test {
+protected:
+    EntityManager manager;
+    const ResolversMap& map = EntityManager::ResolversMap();
+};
+
+TEST_F(Resolvers, EveryComponentTypeComesBackWithTheSameRecord) {
+    for (const ComponentMaskAndIndex* const type : listedComponents) {
+        SCOPED_TRACE(type->Name);
+        const ResolverDataContainer packed = map.GetComponentContainer(*Ref<BaseComponent>(type->Create()));
+        const Ref<BaseComponent> unpacked = map.GetComponentFromContainer(packed);
+        ASSERT_EQ(unpacked->GetTypeHashCode(), type->TypeHashCode);
+        EXPECT_EQ(map.GetComponentContainer(*unpacked).Data, packed.Data);
+        EXPECT_EQ(&UnpackUnion(PackAsUnion(ComponentRecord(*type, *packed.Data))).Type(), type);
+    }
+}
+
+// Packed data holds these layouts, so a key must never move.
+TEST_F(Resolvers, RecordsHaveTheirFixedMembers) {
+    std::map<std::string_view, std::string> layouts;
+    for (const ComponentMaskAndIndex* const type : listedComponents)
+        for (const foundation::PackedMember* const member : foundation::PackedMembers(type->Fields()))
+            layouts[type->Name] += (member->key ? " " : "") + std::string(member->name);
+
+    const std::map<std::string_view, std::string> fixed{
+        {"ActorContainerID", "ID"},
+        {"AnalyticsGlobalParametersComponent",
+         "IsPlayerPayer LevelCount MaxStageCount InterstitialWatchedCount RewardedWatchedCount LevelTryCount "
+         "SessionCount IsFirstStart"},
+        {"AppVersionComponent", "Version"},
+        {"EnergyLevelComponent", "Value"},
+        {"MaxCollectedGoldFromLocationComponent", "Value"},
+        {"PlayerGoldComponent", "value"},
+        {"PlayerGoldRewardUnlockTimeComponent", "value"},
+        {"PlayerProgressComponent", "Value"},
+        {"PlayerTutorialProgressComponent",
+         "CurrentStep ShowTutorial IsGrenadeAbilityUsedFirstTime IsBoughtTowerBlockFirstTime IsUpgradedEnergyFirstTime "
+         "IsBoughtSawWeaponFirstTime IsSawUltimateAbilityUsedFirstTime IsPlayerMovedBlockFirstTime"},
+        {"PlayTimeInfoComponent", "playTime"},
+        {"PredicatesComponent", "savePredicates"},
+        {"RadiusComponent", "Radius"},
+        {"SavePositionComponent", "Position Rotation"},
+        {"SoundVolumeComponent", "IsSoundOn"},
+        {"TowerStateComponent", "BlocksData"},
+        {"TransformComponent", "PositionSave RotationSave"},
+        {"TutorialInfoComponent", "IsFirstBattlePassed"},
+        {"ViewReferenceComponent", "AssetReferenceGuid"},
+    };
+    EXPECT_EQ(layouts, fixed);
+}
+
+TEST_F(Resolvers, RecordsAreStandardMessagePack) {
+    TowerStateComponent tower;
+    tower.BlocksData[2] = {-1, 3, 300, {7, 1, 0}};
+    EXPECT_EQ(TowerStateComponentResolver().In(tower).Data(), Hex("91 81 02 94 FF 03 CD 01 2C 93 07 01 00"));
+
+    PlayerGoldRewardUnlockTimeComponent unlock;
+    unlock.SetValue({256'000});
+    EXPECT_EQ(PlayerGoldRewardUnlockTimeComponentResolver().In(unlock).Data(), Hex("91 D6 FF 00 00 01 00"));
+
+    PlayerGoldComponent gold;
+    gold.SetValue(5);
+    EXPECT_EQ(PackAsUnion(PlayerGoldComponentResolver().In(gold)), Hex("92 CD 01 2E 91 05"));
+    EXPECT_EQ(PackAsUnion(HealthComponentResolver()), Hex("92 CD 01 3A 90"));
+}
+
+TEST_F(Resolvers, HooksRunAroundTheCopy) {
+    TransformComponent from, to;
+    from.Position = {1, 2, 3};
+    TransformComponentResolver().In(from).Out(to);
+    EXPECT_EQ(to.Position, from.Position);
+}
+
+TEST_F(Resolvers, OnlyUnpackingMarksTheAnalyticsCountersDirty) {
+    AnalyticsGlobalParametersComponent counters;
+    map.DeserializeJSONContainerToObject(&counters, R"({"levelCount":4})", counters.GetTypeHashCode());
+    EXPECT_EQ(counters.LevelCount(), 4);
+    EXPECT_FALSE(counters.IsDirty);
+    AnalyticsGlobalParametersComponentResolver().Out(counters);
+    EXPECT_EQ(counters.LevelCount(), 0);
+    EXPECT_TRUE(counters.IsDirty);
+
+    PlayTimeInfoComponent playTime;
+    PlayTimeInfoComponentResolver(Hex("91 CA 40 00 00 00")).Out(playTime);
+    EXPECT_EQ(playTime.PlayTime(), 2);
+    EXPECT_FALSE(playTime.IsDirty);
+}
+
+TEST_F(Resolvers, TwelveComponentTypesHaveAJsonRecord) {
+    int count = 0;
+    for (const ComponentMaskAndIndex* const type : listedComponents)
+        count += !map.GetJSONResolver(*Ref<BaseComponent>(type->Create())).empty();
+    EXPECT_EQ(count, 12);
+    HealthComponent health;
+    EXPECT_EQ(map.GetJSONResolverContainer(health), R"({"TypeIndex":-581906706,"JSON":"{}"})");
+}
+
+}   // namespace
