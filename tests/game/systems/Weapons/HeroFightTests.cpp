@@ -58,12 +58,12 @@ TEST_F(HeroFightTest, ShootsAtEnemiesInRange) {
 }
 
 TEST_F(HeroFightTest, TheGrenadeHurtsAllWhereItLands) {
-    Single<PlayerEnergyComponent>().SetValue(20);
-    Entity &near = Enemy({5.5f, 0.5f}), &far = Enemy({9, 0.5f});
+    Single<PlayerEnergyComponent>().SetValue(7);
+    Entity &near = Enemy({3.5f, 0.5f}), &far = Enemy({9, 0.5f});
     const ExecuteAbilityByIDCommand press{.AbilityIndex = foundation::HashOfName("GrenadeAbility"), .Enable = true};
     hero->Command(press);
     const int left = Single<PlayerEnergyComponent>().Value();
-    EXPECT_LT(left, 20);
+    EXPECT_EQ(left, 3);
     hero->Command(press);
     EXPECT_EQ(Single<PlayerEnergyComponent>().Value(), left) << "not enough energy";
     engine.RunFrames(60);

@@ -76,9 +76,9 @@ TEST_F(TowerFightTest, EachUltimateSweepsTheFieldForItsPrice) {
     for (const char* const ultimate :
          {"LaserUltimateAttackAbility", "PlasmaUltimateAttackAbility", "SawUltimateAttackAbility"}) {
         const ExecuteAbilityByIDCommand press{.AbilityIndex = foundation::HashOfName(ultimate), .Enable = true};
-        energy.SetValue(20);
+        energy.SetValue(5);
         hero.Command(press);
-        EXPECT_EQ(energy.Value(), 20) << "not enough energy";
+        EXPECT_EQ(energy.Value(), 5) << "not enough energy";
         energy.SetValue(200);
         hero.Command(press);
         const int left = energy.Value();

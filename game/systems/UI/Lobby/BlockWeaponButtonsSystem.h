@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Scripts/Components/Economy/PurchaseComponents.h"
+#include "foundation/Task.h"
+#include "game/systems/UI/Lobby/BaseBlockWidgetSystem.h"
+
+namespace Systems {
+
+/// [UI, Tower, Weapon, Purchases] Fills the row beside an unarmed block with a button for each weapon that it can
+/// carry.
+class BlockWeaponButtonsSystem final : public SystemOf<BlockWeaponButtonsSystem, BaseBlockWidgetSystem> {
+public:
+    void InitSystem() override;
+    void BeforeDispose() override;
+
+private:
+    std::int32_t UIPoint() const override { return Identifiers::Right; }
+    static foundation::Task<> SpawnButtons(Ref<BlockWeaponButtonsSystem> self,
+                                           std::vector<AssetRef<ActorContainer>> weapons);
+
+    Required<BuyWeaponButtonPrefabComponent> buttonPrefab{this};
+    Single<WeaponToPurchaseMapComponent> purchaseMap{this};
+};
+
+}   // namespace Systems

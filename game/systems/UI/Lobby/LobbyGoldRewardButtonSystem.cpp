@@ -1,0 +1,77 @@
+#include "game/systems/UI/Lobby/LobbyGoldRewardButtonSystem.h"
+
+#include "Scripts/Commands/Economy.h"
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "framework/core/EntityManager.h"
+#include "game/systems/Economy/PlayerGold.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Systems {
+
+namespace {
+
+std::string TwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
+
+void StartCooldown(float seconds) {
+    const std::int64_t now = foundation::DateTime::Now().unixMilliseconds;
+    EntityManager::GetSingleComponent<PlayerGoldRewardUnlockTimeComponent>()->SetValue(
+        {now + std::llround(seconds * 1000)});
+    EntityManager::Command(SaveCommand{});
+}
+
+}   // namespace
+
+void LobbyGoldRewardButtonSystem::InitSystem() {
+    Draw();
+    OnPress([this] { AskForAd(); });
+}
+
+void LobbyGoldRewardButtonSystem::UpdateCustom() {
+    if (state == State::Locked) Draw();
+}
+
+int LobbyGoldRewardButtonSystem::GetRewardValue() const { return std::max(bestHaul->Value, minimum->value); }
+
+void LobbyGoldRewardButtonSystem::Draw() {
+    const std::int64_t now = foundation::DateTime::Now().unixMilliseconds,
+                       unlock = unlockTime->Value().unixMilliseconds;
+    const bool isOffered = unlock <= now;
+    state = isOffered ? State::Active : State::Locked;
+    ShowHolder(Identifiers::ButtonHolder, isOffered);
+    ShowText(Identifiers::CooldownText, !isOffered);
+    SetLook(isOffered ? Identifiers::Active : Identifiers::Locked, isOffered);
+    if (isOffered) return SetText(Identifiers::RewardText, std::to_string(GetRewardValue()));
+    const std::int64_t seconds = (unlock - now) / 1000;
+    SetText(Identifiers::CooldownText, TwoDigits(seconds / 60 % 60) + ":" + TwoDigits(seconds % 60));
+}
+
+void LobbyGoldRewardButtonSystem::AskForAd() {
+    if (state != State::Active) return;
+    state = State::Waiting;   // before the request, which may be answered at once
+    // An advertisement that outlasts the lobby still pays, without the flight of coins.
+    const auto onAnswer = [self = Ref(this), offer = GetRewardValue(), seconds = cooldown->Value()](bool isEarned) {
+        if (isEarned) {
+            if (self->IsDisposed)
+                GiveGold(offer);
+            else
+                self->SendReward();
+            StartCooldown(seconds);
+        }
+        if (!self->IsDisposed) self->Draw();
+    };
+    EntityManager::Command(ShowRewardedAdCommand{placement->PlacementId(), onAnswer});
+}
+
+void LobbyGoldRewardButtonSystem::SendReward() const {
+    Owner->World->Command(
+        GlobalResourceRewardCommand{.From = Owner->World->GetEntityBySingleComponent<HeroTagComponent>(),
+                                    .To = Owner,
+                                    .CounterID = reward->CounterIdentifierContainer,
+                                    .DrawRule = reward->DrawRuleIdentifier,
+                                    .Amount = GetRewardValue()});
+}
+
+}   // namespace Systems

@@ -1,0 +1,122 @@
+#include "game/systems/UI/Lobby/LobbyUISystem.h"
+
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Commands/UI.h"
+#include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
+#include "Scripts/Components/Locations/LocationInfoComponent.h"
+#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
+#include "Scripts/Components/Upgrades/BlocksUpgradeDataComponent.h"
+#include "Scripts/Components/Upgrades/LevelComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "foundation/Log.h"
+#include "framework/core/EntityManager.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
+#include "game/systems/UI/Lobby/BaseBlockWidgetSystem.h"
+
+namespace Systems {
+
+void LobbyUISystem::InitWindow() {
+    OnClick(view->StartButton(), [this] { StartButtonClickReact(); });
+    OnClick(view->GlobalMapButton().Button(), [this] { GlobalMapButtonClickReact(); });
+    OnClick(view->SettingsButton(), [this] { SettingsButtonClickReact(); });
+
+    const int order = EntityManager::GetSingleComponent<PlayerProgressComponent>()->Value;
+    const auto& location = EntityManager::GetSingleComponent<LocationInfoComponent>()->GetLocationVisualConfig(order);
+    view->GlobalMapButton().Text().SetText(std::to_string(std::int64_t{order} + 1) + ". " + location.LocationName);
+
+    InitTabs();
+    DrawBlocksUI();
+}
+
+void LobbyUISystem::InitTabs() {
+    ToggleMenuMonoComponent& tabs = view->ToggleMenuMonoComponent();
+    sectionSelected = tabs.SectionSelected.Subscribe([&tabs](std::int32_t section) { tabs.SelectSection(section); });
+    for (const std::int32_t section : {Identifiers::Shop, Identifiers::Weapon, Identifiers::Boss, Identifiers::Hero})
+        tabs.LockSection(section);
+    tabs.SelectSection(Identifiers::Battle);
+}
+
+// The lobby stays until all coins have landed. Meanwhile no second start is taken, and no window may open that would
+// cover the battle.
+void LobbyUISystem::StartButtonClickReact() {
+    for (Button* const button : {&view->StartButton(), &view->GlobalMapButton().Button(), &view->SettingsButton()})
+        button->isInteractable = false;
+    EntityManager::Command(StartGameCommand{});
+}
+
+void LobbyUISystem::GlobalMapButtonClickReact() {
+    EntityManager::Command(ShowUICommand{Identifiers::GlobalMapWindow_UIIdentifier});
+    EntityManager::Command(AnalyticsEventCommand{"World_map"});
+}
+
+void LobbyUISystem::SettingsButtonClickReact() {
+    EntityManager::Command(ShowUICommand{Identifiers::SettingsWindow_UIIdentifier});
+    const std::string section = NameOfIdentifier(view->ToggleMenuMonoComponent().SelectedSectionId);
+    const auto screen = section.empty() ? AnalyticsEventCommand::Value() : section;
+    EntityManager::Command(AnalyticsEventCommand{"Settings", {{"screen", screen}}});
+}
+
+// ---- the buttons beside the blocks -----------------------------------------------------------------
+
+template <class Mark>
+foundation::Task<> LobbyUISystem::SpawnOnce(Ref<LobbyUISystem> self, const ActorContainer* container, AliveEntity block,
+                                            std::int32_t uiPoint, AliveEntity marked) {
+    if (marked.Entity->ContainsMask<Mark>() || !ScreenPointOf(*block.Entity, uiPoint)) co_return;
+    marked.Entity->AddComponent<Mark>();
+    Runhost::Actor* button = nullptr;
+    try {
+        button = co_await GetActor(*container);
+    } catch (const std::exception&) {
+        foundation::Log::CurrentException(container->Name());
+    }
+
+    const auto place = block.IsAlive() ? ScreenPointOf(*block.Entity, uiPoint) : std::nullopt;
+    if (!button || !place || !marked.IsAlive() || self->IsDisposed) {
+        if (button) button->VoskDestroy();
+        if (marked.IsAlive()) marked.Entity->RemoveComponent<Mark>();
+        co_return;
+    }
+    button->Object().SetParent(&self->view->Object(), Keep::LocalPlacement);
+    button->GetTransform().SetPosition(*place);
+    button->GetOrAddVOSKComponent<TargetBlockComponent>().TowerBlock = block;
+    button->Init();
+}
+
+void LobbyUISystem::CommandGlobalReact(const DrawUpgradeWeaponUICommand& command) {
+    if (view && IsAlive(command.Block)) DrawWeaponButtons(*command.Block);
+}
+
+void LobbyUISystem::DrawBlocksUI() {
+    const auto* const column = Owner->World->GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
+    if (!view || !column) return;
+    for (const AliveEntity& entry : column->Blocks) {
+        if (!entry.IsAlive()) continue;
+        DrawUpgradeBlockButton(*entry.Entity);
+        DrawWeaponButtons(*entry.Entity);
+    }
+}
+
+void LobbyUISystem::DrawUpgradeBlockButton(Entity& block) {
+    const auto& table = *Owner->World->GetSingleComponent<BlocksUpgradeDataComponent>();
+    if (block.ContainsMask<HeroTagComponent>() || !table.TryGetBlocksUpgradeData(RankOf(block).Level)) return;
+    SpawnOnce<AlreadyHaveBlockUpgradeUITagComponent>(this, &view->BlockUpgradeButtonContainer(), &block,
+                                                     Identifiers::Left, &block)
+        .Forget();
+}
+
+void LobbyUISystem::DrawWeaponButtons(Entity& block) {
+    const auto* const mount = block.GetComponent<CurrentWeaponComponent>();
+    if (!mount) return;
+    if (mount->Weapon.IsAlive())
+        SpawnOnce<AlreadyHaveWeaponUpgradeUITagComponent>(this, &view->WeaponUpgradeButtonContainer(), &block,
+                                                          Identifiers::Right, mount->Weapon)
+            .Forget();
+    else
+        SpawnOnce<AlreadyHaveWeaponUITagComponent>(this, &view->BuyButtonsActorContainer(), &block, Identifiers::Right,
+                                                   &block)
+            .Forget();
+}
+
+}   // namespace Systems

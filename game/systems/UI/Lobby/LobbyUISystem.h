@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Scripts/Commands/Economy.h"
+#include "Scripts/Commands/Tower.h"
+#include "Scripts/Components/UI/Views/LobbyUIMonoComponent.h"
+#include "foundation/Task.h"
+#include "framework/core/World.h"
+#include "game/systems/UI/BaseWindowSystem.h"
+
+namespace Systems {
+
+/// [UI, Tower] Runs the window between battles: start, map, settings and tabs, and the buttons beside each block.
+class LobbyUISystem final : public SystemOf<LobbyUISystem, WindowSystemOf<LobbyUIMonoComponent>,
+                                            IReactGlobalCommand<TowerBlockCountUpdatedCommand>,
+                                            IReactGlobalCommand<DrawUpgradeWeaponUICommand>> {
+public:
+    void CommandGlobalReact(const TowerBlockCountUpdatedCommand&) override { DrawBlocksUI(); }
+    void CommandGlobalReact(const DrawUpgradeWeaponUICommand& command) override;
+    void Dispose() override { sectionSelected.End(); }
+
+private:
+    void InitWindow() override;
+    void InitTabs();
+    void StartButtonClickReact();
+    void GlobalMapButtonClickReact();
+    void SettingsButtonClickReact();
+
+    void DrawBlocksUI();
+    void DrawUpgradeBlockButton(Entity& block);
+    void DrawWeaponButtons(Entity& block);
+    // Spawns a button beside the block, unless `marked` carries a Mark, which says that it has one.
+    template <class Mark>
+    static foundation::Task<> SpawnOnce(Ref<LobbyUISystem> self, const ActorContainer* container, AliveEntity block,
+                                        std::int32_t uiPoint, AliveEntity marked);
+
+    foundation::Subscription sectionSelected;
+};
+
+}   // namespace Systems
