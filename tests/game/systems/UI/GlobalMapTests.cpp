@@ -99,6 +99,8 @@ TEST_F(GlobalMapTest, AWinLeadsThroughTheComicAndTheTravelToTheNextLocation) {
     game.RunUntilState(ResetLocationState, 0.3f);
     game.RunUntilState(WaitForStartBattleState);
     EXPECT_FALSE(game.Find("GlobalMapWindow"));
+    EXPECT_EQ(Scenery(), "ScandinaviaLocation");
+    EXPECT_FALSE(game.Find("GreeceLocation"));
 }
 
 TEST_F(GlobalMapTest, TravelsOnBeyondTheLastLocation) {
@@ -108,6 +110,7 @@ TEST_F(GlobalMapTest, TravelsOnBeyondTheLastLocation) {
                                      "7. Jungle grey clouds", "8. Jungle grey clouds"));
     EXPECT_TRUE(IsMarkerOn(1));
     game.RunUntilState(WaitForStartBattleState, 2);
+    EXPECT_EQ(Scenery(), "JungleLocation");
 }
 
 }   // namespace
