@@ -1,7 +1,9 @@
 // The real game, on sheets that a test writes.
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Balance/SheetDataComponents.h"
+#include "Scripts/Components/Economy/CostComponents.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
+#include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "foundation/Fields.h"
 #include "foundation/Files.h"
@@ -88,6 +90,25 @@ TEST_F(BalanceSheetsTest, ThatAreMissingEmptyOrAllWrongLeaveTheDefaults) {
     EXPECT_TRUE(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0));
     EXPECT_GT(game.Single<BlocksUpgradeDataComponent>().TryGetBlocksUpgradeData(0)->Cost, 0);
     EXPECT_GT(game.Single<EnergyUpgradeComponent>().GetUpgradeCost(0), 0);
+}
+
+TEST_F(BalanceSheetsTest, PriceNewBlocksAndWeaponsByTheirRowsOfLevelZero) {
+    const auto priceOf = [&](std::int32_t id) {
+        return game.Single<PurchaseGlobalHolderComponent>()
+            .TryGetPurchase(id)
+            ->GetComponent<GoldCostComponent>()
+            ->Value();
+    };
+    Write("BlocksUpgradeData", "0,0,31\n1,150,30\n");
+    Write("WeaponUpgrade", "Saw,0,0,0,17\nLaserGun,1,0,5,40\n");
+    game.Start();
+    EXPECT_EQ(priceOf(Identifiers::AddTowerBlock), 31);
+    EXPECT_EQ(priceOf(Identifiers::AddSawWeaponToTowerBlock), 17);
+    EXPECT_EQ(priceOf(Identifiers::AddLaserWeaponToTowerBlock), 90) << "without a row the price stays";
+
+    Write("BlocksUpgradeData", "1,150,30\n");
+    game.Start();
+    EXPECT_EQ(priceOf(Identifiers::AddTowerBlock), 25) << "without a row the price stays";
 }
 
 TEST_F(BalanceSheetsTest, BehindAKeyThatCannotBeReadDoNotHoldUpTheStart) {

@@ -252,6 +252,16 @@ TEST_F(LobbyTest, StartWorksOnceAndTheNextLobbyHasItsButtonsAgain) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(LobbyTest, WhatIsBoughtInTheFrameOfTheStartIsKept) {
+    Start({.gold = 45, .blocks = {{}}});
+    for (SceneObject* const card : {&WeaponOffer(0, 2), &Named("LobbyUI/BuyBlock"), &Named("LobbyUI/Start")})
+        card->GetBelow<Button>()->OnClick();
+    game.RunUntilState(Identifiers::BattleState);
+    game.GoTo(Identifiers::WaitForStartBattleState);
+    EXPECT_THAT(Column(), ElementsAre("Saw", ""));
+    EXPECT_EQ(game.Complaints(), "");
+}
+
 TEST_F(LobbyTest, LockedTabsStayShutAndSettingsNameTheOpenOne) {
     Start({});
     game.Tap("LobbyUI/Tabs/Shop");
