@@ -22,4 +22,8 @@ FieldTable SimpleResourceDropRewardComponent::Fields() {
                                &SimpleResourceDropRewardComponent::DrawRuleIdentifier>();
 }
 
+FieldTable SubjectHolderComponent::Fields() {
+    return foundation::TableOf<&SubjectHolderComponent::ActorContainerIndex>();
+}
+
 }   // namespace Components

@@ -38,4 +38,11 @@ public:
     Runhost::DrawRuleIdentifier DrawRuleIdentifier;
 };
 
+/// [Purchases] This component hold purchase data
+class SubjectHolderComponent final : public BaseComponent {
+public:
+    static FieldTable Fields();
+    std::int32_t ActorContainerIndex = 0;
+};
+
 }   // namespace Components

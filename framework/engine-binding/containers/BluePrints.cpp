@@ -35,10 +35,8 @@ void TypedEntry::FailUnknown(std::string_view kind) const {
 
 namespace {
 
-// Field tables address the most derived object, in which BaseComponent need not come first.
-void* MostDerived(const Core::BaseComponent& component) {
-    return const_cast<void*>(dynamic_cast<const void*>(&component));
-}
+// Field tables address the most derived object, in which BaseComponent or BaseSystem need not come first.
+void* MostDerived(const auto& part) { return const_cast<void*>(dynamic_cast<const void*>(&part)); }
 
 }   // namespace
 
@@ -48,7 +46,13 @@ ComponentBluePrint::ComponentBluePrint(const Core::ComponentMaskAndIndex& type)
       isPoolable(dynamic_cast<const Core::IPoolableComponent*>(component.get()) != nullptr) {}
 
 SystemBaseBluePrint::SystemBaseBluePrint(const Core::SystemInfo& type)
-    : type(&type), needsActor(dynamic_cast<const IHaveActor*>(GetSystemInstance().get()) != nullptr) {}
+    : type(&type), system(type.Create()), needsActor(dynamic_cast<const IHaveActor*>(system.get()) != nullptr) {}
+
+foundation::Ref<Core::BaseSystem> SystemBaseBluePrint::GetSystemInstance() const {
+    const foundation::Ref<Core::BaseSystem> copy = type->Create();
+    foundation::CopyFields(MostDerived(*system), MostDerived(*copy), type->Fields());
+    return copy;
+}
 
 BluePrintsProvider::BluePrintsProvider() {
     for (const auto* const type : Core::listedComponents) Components.emplace_back(*type);
@@ -90,6 +94,13 @@ Json ValueCodec<Runhost::ComponentBluePrint>::Write(const BluePrint& value) {
 void ValueCodec<Runhost::SystemBaseBluePrint>::Read(const Json& json, BluePrint& value, const Where& where) {
     const Runhost::TypedEntry entry(json, where);
     value = BluePrint(entry.Known(Core::TypesMap::GetSystemInfo(HashOfName(entry.Type())), "system"));
+    entry.Fill(Runhost::MostDerived(*value.system), value.type->Fields());
+}
+
+Json ValueCodec<Runhost::SystemBaseBluePrint>::Write(const BluePrint& value) {
+    Json values = WriteFields(Runhost::MostDerived(*value.system), value.Type().Fields());
+    if (values.empty()) return value.Type().Name;
+    return {{"type", value.Type().Name}, {"values", std::move(values)}};
 }
 
 Json ValueCodec<Runhost::TypedObject>::Write(const Runhost::TypedObject& value) {

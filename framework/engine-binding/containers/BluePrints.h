@@ -37,7 +37,7 @@ private:
     bool isPoolable = false;
 };
 
-// Stands for a type of system, which has no values.
+// A system as designers set it. Most types have no values.
 class SystemBaseBluePrint {
 public:
     SystemBaseBluePrint() = default;
@@ -45,12 +45,13 @@ public:
 
     const Core::SystemInfo& Type() const { return *type; }
     bool NeedsActor() const { return needsActor; }
-    foundation::Ref<Core::BaseSystem> GetSystemInstance() const { return type->Create(); }
+    foundation::Ref<Core::BaseSystem> GetSystemInstance() const;
 
 private:
     friend struct foundation::ValueCodec<SystemBaseBluePrint>;
 
     const Core::SystemInfo* type = nullptr;
+    foundation::Ref<Core::BaseSystem> system;
     bool needsActor = false;
 };
 
@@ -156,7 +157,7 @@ template <> struct foundation::ValueCodec<VOSKFramework::Runhost::ComponentBlueP
 template <> struct foundation::ValueCodec<VOSKFramework::Runhost::SystemBaseBluePrint> {
     using BluePrint = VOSKFramework::Runhost::SystemBaseBluePrint;
     static void Read(const Json& json, BluePrint& value, const Where& where);
-    static std::string Write(const BluePrint& value) { return std::string(value.Type().Name); }
+    static Json Write(const BluePrint& value);
 };
 
 template <> struct foundation::ValueCodec<VOSKFramework::Runhost::TypedObject> {

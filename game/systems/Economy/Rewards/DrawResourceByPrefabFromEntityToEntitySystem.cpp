@@ -1,0 +1,31 @@
+#include "game/systems/Economy/Rewards/DrawResourceByPrefabFromEntityToEntitySystem.h"
+
+#include "engine/scene/Scene.h"
+
+namespace Systems {
+
+namespace {
+
+glm::vec3 PositionOrOrigin(const SceneObject* view) { return view ? view->GetTransform().Position() : glm::vec3(0); }
+
+}   // namespace
+
+void DrawResourceByPrefabFromEntityToEntitySystem::CommandReact(const DrawGlobalResourceRewardCommand& command) {
+    const GlobalResourceRewardCommand& reward = command.GlobalResourceRewardCommand;
+    const glm::vec3 start = PositionOrOrigin(ViewObjectOf(reward.From));
+    SceneObject* const target = ViewObjectOf(reward.To);
+    for (int unit = 0; unit < reward.Amount; ++unit) {
+        SceneObject& view = Scene::Current().Instantiate(*iconView->ViewReference, start);
+        resources.push_back({{&view, reward.CounterID, 1}, start, target, PositionOrOrigin(target)});
+    }
+}
+
+void DrawResourceByPrefabFromEntityToEntitySystem::UpdateLocal() {
+    AdvanceIcons(resources, removeQueue, [this](const MoveResourceContext& icon) {
+        return icon.MoveTowards(icon.Target ? icon.Target->GetTransform().Position() : icon.AlternativeTargetPosition,
+                                *path);
+    });
+    for (const MoveResourceContext& icon : removeQueue) icon.Land();
+}
+
+}   // namespace Systems
