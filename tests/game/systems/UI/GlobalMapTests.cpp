@@ -1,5 +1,4 @@
 // The global map in the real game: opened from the lobby, and with its travel after a win.
-#include "Scripts/Commands/UI.h"
 #include "Scripts/Components/GlobalMap/Views/MapIslandMonoComponent.h"
 #include "Scripts/Components/Locations/CurrentLocationComponents.h"
 #include "tests/game/RunningGame.h"
@@ -18,7 +17,7 @@ protected:
 
     void OpenFromLobby(int location) {
         game.Start({.location = location});
-        game.World().Command(Commands::ShowUICommand{GlobalMapWindow_UIIdentifier});
+        game.Tap("LobbyUI/Map");
     }
 
     std::vector<MapIslandMonoComponent*> Islands() const {
@@ -73,11 +72,16 @@ TEST_F(GlobalMapTest, OpensAtOnceWhateverProgressASaveClaims) {
     EXPECT_THAT(Looks(), testing::Contains("1000001. Jungle glow map-here"));
 }
 
-TEST_F(GlobalMapTest, ItsBackButtonReturnsToTheLobby) {
+TEST_F(GlobalMapTest, CoversTheLobbyUntilItsBackButtonIsTapped) {
     OpenFromLobby(1);
+    game.Tap("LobbyUI/Start");
+    game.Run(1);
+    EXPECT_EQ(game.State(), WaitForStartBattleState);
+
     game.Tap("GlobalMapWindow/BackButton");
     EXPECT_FALSE(game.Find("GlobalMapWindow"));
-    EXPECT_EQ(game.State(), WaitForStartBattleState);
+    game.Tap("LobbyUI/Start");
+    game.RunUntilState(BattleState, 1);
 }
 
 TEST_F(GlobalMapTest, AWinLeadsThroughTheComicAndTheTravelToTheNextLocation) {
