@@ -202,6 +202,9 @@ TEST_F(LobbyTest, FreeGoldIsPaidOnceAndThenCountsDownAcrossARestart) {
     heard->ads[1](true);
     EXPECT_EQ(Gold(), 812);
     EXPECT_EQ(Reading("LobbyUI/FreeGold"), "10:00");
+    game.RunUntil([&] { return Reading("LobbyUI/Gold") == "812"; }, 10);
+    game.RunFrames(1);
+    EXPECT_TRUE(IsOffered(Named("LobbyUI/BuyBlock")));
 
     game.Launch();
     game.GoTo(Identifiers::WaitForStartBattleState);
