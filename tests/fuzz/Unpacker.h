@@ -1,4 +1,4 @@
-// Feeds bytes to the readers of packed data. The fuzzer and the tests of bad bytes both use it.
+// Feeds bytes to the readers of packed data and of saves. The fuzzer and the tests of bad bytes both use it.
 #pragma once
 
 #include "Scripts/VOSKGenerated/Resolvers.h"
@@ -16,7 +16,7 @@ namespace VOSKFramework::Core {
 
 class Unpacker {
 public:
-    enum Reader : std::uint8_t { ofEntity, ofCustomRecord, ofUnion, ofFilter, readerCount };
+    enum Reader : std::uint8_t { ofEntity, ofCustomRecord, ofUnion, ofFilter, ofSave, readerCount };
 
     // The first byte picks the reader. False if the reader refuses the rest with one of the errors that it may throw.
     bool Accepts(foundation::ByteSpan input) {
@@ -32,7 +32,7 @@ public:
         return false;
     }
 
-    // Valid inputs: the game's containers, each record that has members, nested graphs and a filter.
+    // Valid inputs: the game's containers, each record that has members, nested graphs, a filter and a save.
     std::vector<foundation::Bytes> Samples() const {
         std::vector<foundation::Bytes> samples;
         const auto add = [&](Reader reader, foundation::Bytes bytes) {
@@ -45,14 +45,18 @@ public:
             if (!foundation::PackedMembers(type->Fields()).empty()) add(ofUnion, PackAsUnion(ComponentRecord(*type)));
         add(ofCustomRecord, NestedGraphs());
         add(ofFilter, foundation::Pack(FilterMaskResolver{2}));
+        Entity& player = Entity::Get("player");
+        engine::Assets::Current().Load<Runhost::EntityContainer>("Player").Init(player);
+        const std::string save = JSONEntityContainer().SerializeEntitySavebleOnly(player).Text();
+        add(ofSave, {save.begin(), save.end()});
+        player.Dispose();
         return samples;
     }
 
 private:
     static void Read(Reader reader, foundation::ByteSpan bytes) {
         if (reader == ofEntity) {
-            GetEntityFromResolver(foundation::Unpack<EntityResolver>(bytes)).Dispose();
-            EntityManager::Default().EndFrame();
+            Discard(GetEntityFromResolver(foundation::Unpack<EntityResolver>(bytes)));
         } else if (reader == ofCustomRecord) {
             EntityManager::ResolversMap().Deserialize<ICustomResolved>(bytes);
         } else if (reader == ofUnion) {
@@ -60,11 +64,25 @@ private:
             const foundation::Ref<BaseComponent> component = record.Type().Create();
             record.Out(*component);
             ComponentRecord(record.Type()).In(*component);
+        } else if (reader == ofSave) {
+            Entity& player = Entity::Get("player");
+            JSONEntityContainer save;
+            const bool isWhole = save.Parse(std::string(bytes.begin(), bytes.end())).empty();
+            const bool isApplied = save.DeserializeToEntity(player).empty();
+            JSONEntityContainer().SerializeEntitySavebleOnly(player).Text();
+            Discard(player);
+            if (!isWhole || !isApplied) throw foundation::DataError("the save is damaged");
         } else {
             Filter filter;
             foundation::Unpack<FilterMaskResolver>(bytes).Out(filter);
             filter.GetHashCode();
         }
+    }
+
+    // A system that was never bound may throw as it ends, which is no fault of the readers.
+    static void Discard(Entity& entity) {
+        foundation::Log::Guard(entity.ID, [&] { entity.Dispose(); });
+        EntityManager::Default().EndFrame();
     }
 
     static foundation::Bytes NestedGraphs() {

@@ -58,6 +58,8 @@ TEST_F(Resolvers, RecordsHaveTheirFixedMembers) {
          "IsBoughtSawWeaponFirstTime IsSawUltimateAbilityUsedFirstTime IsPlayerMovedBlockFirstTime"},
         {"PlayTimeInfoComponent", "playTime"},
         {"PredicatesComponent", "savePredicates"},
+        {"QuestsHistoryComponent", "CompletedStages CompletedGroups CompletedQuests"},
+        {"QuestsStateComponent", "ActiveStages ActiveGroups QuestIndeces"},
         {"RadiusComponent", "Radius"},
         {"SavePositionComponent", "Position Rotation"},
         {"SoundVolumeComponent", "IsSoundOn"},
