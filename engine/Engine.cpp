@@ -167,11 +167,15 @@ void Engine::SavePicture(const std::filesystem::path& file) {
     modules->screen.Save(file, [this](Painter& painter) { modules->Draw(painter); });
 }
 
+std::vector<std::string> Engine::SceneNames(const std::filesystem::path& assets) {
+    return ReadSettings<std::vector<std::string>>(assets / "scenes.json");
+}
+
 void Engine::LoadScene(int index) {
-    const auto file = settings.assets / "scenes.json";
-    const auto scenes = ReadSettings<std::vector<std::string>>(file);
+    const auto scenes = SceneNames(settings.assets);
     if (index < 0 || static_cast<std::size_t>(index) >= scenes.size())
-        throw foundation::DataError(file.string() + ": there is no scene " + std::to_string(index));
+        throw foundation::DataError((settings.assets / "scenes.json").string() + ": there is no scene " +
+                                    std::to_string(index));
     for (const auto function : std::exchange(beforeFirstScene, {})) Log::Guard("before the first scene", function);
     loading = std::make_unique<Loading>(
         Loading{.scene = scenes[static_cast<std::size_t>(index)], .pictures = modules->assets.Names(Sprite::folder)});

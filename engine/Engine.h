@@ -49,6 +49,7 @@ public:
     void RunFrames(int count);   // each of Settings::frameTime
     void Quit() { isQuitting = true; }
 
+    static std::vector<std::string> SceneNames(const std::filesystem::path& assets);
     // Index in assets/scenes.json, a list of prefabs. All pictures are read first, some in each frame, so that nothing
     // is waited for in mid-game; the scene then takes the place of the old one between two frames.
     void LoadScene(int index);

@@ -1,4 +1,7 @@
 // A simulated advertisement: a plain panel over everything, with "finish" and "close".
+//
+// A game may give it its own look with a prefab: a canvas with the buttons "finish" and "close" as children, and a
+// child "RewardHint" that is shown for rewarded ads only.
 #pragma once
 
 #include "engine/scene/Handle.h"
@@ -12,13 +15,14 @@ class SceneObject;
 
 class AdPanel final : public AdScreen {
 public:
+    explicit AdPanel(std::string prefab = {}) : prefab(std::move(prefab)) {}
+
     void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) override;
     void ShowBanner(BannerPosition position, const Colour& background) override;
     void HideBanner() override;
 
 private:
-    void AddButton(SceneObject& panel, const std::string& text, float y, std::function<void()> clicked);
-
+    std::string prefab;
     Handle<SceneObject> panel, banner;
     std::vector<foundation::Subscription> buttons;
 };

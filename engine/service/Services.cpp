@@ -31,7 +31,7 @@ ServiceSettings Read(const std::filesystem::path& assets, const std::filesystem:
 }   // namespace
 
 foundation::FieldTable ServiceSettings::Fields() {
-    return foundation::TableOf<&ServiceSettings::ads, &ServiceSettings::spreadsheet,
+    return foundation::TableOf<&ServiceSettings::ads, &ServiceSettings::adPanel, &ServiceSettings::spreadsheet,
                                &ServiceSettings::pageAlwaysThere>();
 }
 
@@ -42,7 +42,7 @@ Services& Services::Current() {
 
 Services::Services(const std::filesystem::path& assets, const std::filesystem::path& playersFolder)
     : settings(Read(assets, playersFolder)),
-      ads(settings.ads, std::make_unique<AdPanel>()),
+      ads(settings.ads, std::make_unique<AdPanel>(settings.adPanel)),
       analytics(playersFolder / "analytics.log"),
       attribution(playersFolder / "attribution.log"),
       crashReports(playersFolder / "crashes.log"),

@@ -13,6 +13,7 @@ namespace engine {
 
 struct ServiceSettings {
     AdSettings ads;
+    std::string adPanel;   // the prefab of a simulated advertisement; empty for a plain one
     SpreadsheetSettings spreadsheet;
     std::string pageAlwaysThere;   // for IsOnline()
     static foundation::FieldTable Fields();

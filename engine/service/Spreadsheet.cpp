@@ -80,7 +80,7 @@ foundation::FieldTable SpreadsheetSettings::Fields() {
     return foundation::TableOf<&SpreadsheetSettings::folder, &SpreadsheetSettings::keyFile,
                                &SpreadsheetSettings::documentId, &SpreadsheetSettings::applicationName,
                                &SpreadsheetSettings::address, &SpreadsheetSettings::scope,
-                               &SpreadsheetSettings::authorities>();
+                               &SpreadsheetSettings::authorities, &SpreadsheetSettings::documentsAddress>();
 }
 
 std::unique_ptr<Spreadsheet> OpenSpreadsheet(const SpreadsheetSettings& settings, const std::string& accountKey) {

@@ -27,9 +27,10 @@ struct SpreadsheetSettings {
     std::string keyFile;   // path of the service account's key
     std::string documentId;
     std::string applicationName;
-    std::string address;       // the service's base URL
-    std::string scope;         // the access that the token grants: read-only
-    std::string authorities;   // file of certificates to trust in place of the system's
+    std::string address;            // the service's base URL
+    std::string scope;              // the access that the token grants: read-only
+    std::string authorities;        // file of certificates to trust in place of the system's
+    std::string documentsAddress;   // the host of public documents, for the developers' importer
     static foundation::FieldTable Fields();
 };
 

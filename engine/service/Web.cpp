@@ -42,6 +42,8 @@ WebAnswer Fetch(const WebRequest& request, std::stop_token stop) {
     set(CURLOPT_URL, request.address.c_str());
     set(CURLOPT_PROTOCOLS_STR, "https");
     set(CURLOPT_HTTPHEADER, headers.get());
+    set(CURLOPT_FOLLOWLOCATION, long{request.followsRedirects});
+    set(CURLOPT_MAXREDIRS, 5L);
     set(CURLOPT_NOBODY, long{request.wantsNoText});
     if (request.form) set(CURLOPT_POSTFIELDSIZE, static_cast<long>(request.form->size()));
     if (request.form) set(CURLOPT_POSTFIELDS, request.form->c_str());

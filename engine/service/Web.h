@@ -18,6 +18,7 @@ struct WebRequest {
     int seconds = 20;                   // timeout
     std::string authorities;            // file of certificates to trust in place of the system's
     std::size_t sizeLimit = 16 << 20;   // bytes; a longer answer is an error
+    bool followsRedirects = false;
 };
 
 struct WebAnswer {

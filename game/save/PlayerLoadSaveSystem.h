@@ -11,6 +11,8 @@ namespace Systems {
 class PlayerLoadSaveSystem final : public SystemOf<PlayerLoadSaveSystem, BaseGameStateSystem,
                                                    IReactGlobalCommand<SaveCommand>, IReactGlobalCommand<LoadCommand>> {
 public:
+    static constexpr std::string_view fileName = "/clzttp.json";
+
     void InitSystem() override;
     void CommandGlobalReact(const SaveCommand&) override { Save(); }
     void CommandGlobalReact(const LoadCommand&) override { Load(); }
@@ -26,7 +28,7 @@ private:
     void ReportFault(std::string_view fault);
     static void UpdateAnalyticsData();
 
-    SaveFile file{"/clzttp.json"};
+    SaveFile file{fileName};
     bool isLoaded = false;   // before that, a save would replace the file with a new player's values
 };
 

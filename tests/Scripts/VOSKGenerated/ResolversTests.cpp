@@ -63,6 +63,8 @@ TEST_F(Resolvers, RecordsHaveTheirFixedMembers) {
         {"RadiusComponent", "Radius"},
         {"SavePositionComponent", "Position Rotation"},
         {"SoundVolumeComponent", "IsSoundOn"},
+        {"TestSerializationComponent",
+         "privateField Array Collection privatePartialCheck partialCheck publicResolverCheck"},
         {"TowerStateComponent", "BlocksData"},
         {"TransformComponent", "PositionSave RotationSave"},
         {"TutorialInfoComponent", "IsFirstBattlePassed"},

@@ -119,6 +119,17 @@ TEST_F(AnalyticsTest, CountsPlayTimeAlwaysAndTryTimeOnlyInARunningBattle) {
     EXPECT_EQ(clocks.LevelTryTime, 0);
 }
 
+TEST_F(AnalyticsTest, LetsTheGameQuitInAPauseOrDuringAnAd) {
+    for (const char* const button : {"BattleWindow/Pause", "BattleWindow/EnergyReward"}) {
+        game.Start({}, Identifiers::BattleState);
+        game.RunFrames(2);
+        game.Tap(button);
+        game.RunFrames(5);
+        game.Quit();
+    }
+    EXPECT_EQ(game.Complaints(), "");
+}
+
 TEST_F(AnalyticsTest, LetsTheGameStartWithoutCrashReports) {
     game.Launch();
     engine::Services::Current().crashReports.isAvailable = false;

@@ -64,6 +64,22 @@ TEST_F(RewardButtonTest, DoublesTheGoldOfALostBattle) {
     EXPECT_EQ(Gold(), 60);
 }
 
+TEST_F(RewardButtonTest, GivesEnergyInBattle) {
+    game.Start({}, Identifiers::BattleState);
+    game.RunFrames(2);
+    const auto& energy = game.Single<PlayerEnergyComponent>();
+    ExpectPaysOnlyForAFinishedAd("BattleWindow/EnergyReward", [&] { return energy.Value() > 0; });
+    EXPECT_EQ(energy.Value(), game.Single<EnergyRewardBonusComponent>().GetBonusValue());
+}
+
+TEST_F(RewardButtonTest, GivesGoldInTheLobby) {
+    game.Start();
+    game.RunFrames(2);
+    ExpectPaysOnlyForAFinishedAd("LobbyUI/FreeGold", [&] { return Gold() > 0; });
+    game.Run(3);
+    EXPECT_EQ(Gold(), 500);
+}
+
 TEST_F(PlacementsTest, ShowNoInterstitialInTheFirstTenMinutesOrTwiceWithinFive) {
     game.Start();
     PlayFor(580, 580);
