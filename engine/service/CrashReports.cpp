@@ -1,5 +1,7 @@
 #include "engine/service/CrashReports.h"
 
+#include <nlohmann/json.hpp>
+
 #include "foundation/Log.h"
 
 namespace engine {

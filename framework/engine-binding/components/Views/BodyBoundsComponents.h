@@ -10,7 +10,13 @@ namespace Components {
 class BodyBoundsMonoComponent final : public BehaviourOf<BodyBoundsMonoComponent> {
 public:
     void OnCreated() override { NeededCollider(*this); }
-    const engine::Bounds& Bounds() const { return NeededCollider(*this).WorldBounds(); }
+    const engine::Bounds& Bounds() const {
+        if (!collider) collider = &NeededCollider(*this);
+        return collider->WorldBounds();
+    }
+
+private:
+    mutable Handle<engine::Collider> collider;   // cached: the crowd asks for every body in every frame
 };
 
 /// [Provider] The bounds of a unit's body, for contact tests and the sweep of ultimate attacks.

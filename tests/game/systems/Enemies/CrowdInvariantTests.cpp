@@ -38,7 +38,7 @@ protected:
     }
 
     void SpawnAndKill(float spawnsASecond, float deathsASecond) {
-        constexpr const char* kinds[] = {"SatyrContainer",  "SatyrContainer",  "SatyrContainer",    "DrougrContainer",
+        constexpr const char* kinds[] = {"SatyrContainer",  "SatyrContainer",  "SatyrContainer",    "MeduzaContainer",
                                          "DrougrContainer", "VikingContainer", "MinotaurContainer", "TrollContainer"};
         if (!bodies.empty() && Random::Range(0.f, 1.f) < deathsASecond * frameTime) {
             Entity& victim =
