@@ -5,9 +5,13 @@
 
 #include <cstdint>
 #include <optional>
-#include <unordered_map>
+#include <utility>
+#include <vector>
 
 namespace Components {
+
+// Values by parameter id, in the order in which the ids were first set. An animator has only a few.
+template <class T> using AnimatorValues = std::vector<std::pair<std::int32_t, T>>;
 
 /// [Animation, State] Sets an animator's parameters and mirrors their values. A new view's animator starts from its own
 /// defaults, not from the mirror.
@@ -24,15 +28,35 @@ public:
     std::int32_t AnimatorID = 0;
 
 private:
-    std::unordered_map<std::int32_t, bool> boolParameters;
-    std::unordered_map<std::int32_t, float> floatParameters;
+    friend struct AnimatorStateResolver;
+
+    AnimatorValues<bool> boolParameters;
+    AnimatorValues<float> floatParameters;
     Handle<Animator> animator;
+};
+
+// The packed record of an AnimatorState.
+struct AnimatorStateResolver {
+    template <class T> struct ParameterResolver {
+        static FieldTable Fields();
+        T Value{};
+    };
+
+    static FieldTable Fields();
+    AnimatorStateResolver In(const AnimatorState& state);
+    void Out(AnimatorState& state) const;   // merges into the mirror, and sends nothing to the animator
+
+    AnimatorValues<ParameterResolver<bool>> BoolStates;
+    AnimatorValues<ParameterResolver<int>> IntStates;   // always written empty, and never read
+    AnimatorValues<ParameterResolver<float>> FloatStates;
+    std::int32_t AnimatorID = 0;
 };
 
 /// [Animation, Provider] Gives systems the animator of the entity's view. A parameter's id is Animator::ParameterId of
 /// its name.
 class AnimatorStateComponent final : public ViewProviderComponent {
 public:
+    static FieldTable Fields();
     void Init() override;
     void InitAfterView() override;
     void Reset() override;

@@ -2,6 +2,7 @@
 
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "Scripts/Components/Tower/TowerStateComponent.h"
@@ -47,6 +48,7 @@ TEST_F(Resolvers, RecordsHaveTheirFixedMembers) {
         {"AnalyticsGlobalParametersComponent",
          "IsPlayerPayer LevelCount MaxStageCount InterstitialWatchedCount RewardedWatchedCount LevelTryCount "
          "SessionCount IsFirstStart"},
+        {"AnimatorStateComponent", "State"},
         {"AppVersionComponent", "Version"},
         {"EnergyLevelComponent", "Value"},
         {"MaxCollectedGoldFromLocationComponent", "Value"},
@@ -93,6 +95,23 @@ TEST_F(Resolvers, HooksRunAroundTheCopy) {
     from.Position = {1, 2, 3};
     TransformComponentResolver().In(from).Out(to);
     EXPECT_EQ(to.Position, from.Position);
+}
+
+TEST_F(Resolvers, AnAnimatorsMirrorPacksInOrderAndMergesIntoAnother) {
+    AnimatorStateComponent from, to;
+    from.State.SetBool(9, true);
+    from.State.SetBool(2, false);
+    from.State.SetFloat(5, 2);
+    from.State.AnimatorID = 7;
+    const auto record = AnimatorStateComponentResolver().In(from);
+    EXPECT_EQ(record.Data(), Hex("91 94 82 09 91 C3 02 91 C2 80 81 05 91 CA 40 00 00 00 07"));
+
+    to.State.SetBool(2, true);
+    to.State.SetBool(3, true);
+    record.Out(to);
+    EXPECT_EQ(to.State.TryGetBool(2), false);
+    EXPECT_EQ(to.State.TryGetBool(3), true);
+    EXPECT_EQ(to.State.TryGetFloat(5), 2);
 }
 
 TEST_F(Resolvers, OnlyUnpackingMarksTheAnalyticsCountersDirty) {
