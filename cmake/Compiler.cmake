@@ -4,6 +4,8 @@ endif()
 
 option(WARNINGS_ARE_ERRORS "Stop at a warning" OFF)
 option(FUZZ "Instrument all code for libFuzzer, and add the targets in tests/fuzz" OFF)
+option(UNITY "Compile the sources of a folder as one unit" ON)
+set(CCACHE "" CACHE STRING "A compiler cache, such as ccache, for those who switch between branches often")
 
 set(CMAKE_CXX_STANDARD 20)
 set(CMAKE_CXX_STANDARD_REQUIRED ON)
@@ -21,8 +23,10 @@ if(FUZZ)
 endif()
 add_link_options(-fuse-ld=lld)
 
-find_program(CCACHE ccache)
+# A compiler cache works best with one object for each source, and precompiled headers would stop build folders from
+# sharing it.
 if(CCACHE)
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
-  set(CMAKE_DISABLE_PRECOMPILE_HEADERS ON)   # they would stop build folders from sharing the cache
+  set(CMAKE_DISABLE_PRECOMPILE_HEADERS ON)
+  set(UNITY OFF)
 endif()

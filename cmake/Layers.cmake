@@ -11,6 +11,18 @@ function(share_headers name owner)
   endif()
 endfunction()
 
+# Compiles the sources of a folder as one unit. Most of the compiler's time goes into the same templates and inline
+# functions for each source, and a unit pays for them once. A folder below the third level, such as game/systems/UI/Lobby,
+# joins the one above it; tests/ does not count as a level. So file-local names must differ within such a folder.
+function(compile_by_folder name)
+  set_target_properties(${name} PROPERTIES UNITY_BUILD ${UNITY} UNITY_BUILD_MODE GROUP)
+  foreach(source ${ARGN})
+    string(REGEX MATCH "^(tests/)?[^/]+/([^/]+/)?([^/]+/)?" folder ${source})
+    string(MAKE_C_IDENTIFIER ${folder} group)
+    set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group})
+  endforeach()
+endfunction()
+
 # Builds a folder as a static library: add_layer(framework-core framework/core LINKS foundation).
 #   LINKS      the layers whose headers it may include; tools/check-includes enforces this
 #   LIBRARIES  third-party libraries
@@ -23,6 +35,7 @@ function(add_layer name folder)
     list(FILTER sources EXCLUDE REGEX "^${folder}/${other}")
   endforeach()
   add_library(${name} STATIC ${sources})
+  compile_by_folder(${name} ${sources})
   if(name STREQUAL "foundation" OR LAYER_LINKS)
     share_headers(${name} foundation ${HEAVY_HEADERS})
   endif()
@@ -35,19 +48,35 @@ endfunction()
 # Builds tests/<folder> as one test program, linked to the given layers: add_tests(engine/ui engine-ui).
 function(add_tests folder)
   cmake_parse_arguments(TESTS "" "" "WITHOUT" ${ARGN})
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${folder}/*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} tests/${folder}/*.cpp)
   foreach(other ${TESTS_WITHOUT})
-    list(FILTER sources EXCLUDE REGEX "/tests/${folder}/${other}")
+    list(FILTER sources EXCLUDE REGEX "^tests/${folder}/${other}")
   endforeach()
   string(REPLACE "/" "-" name tests-${folder})
   add_executable(${name} ${sources})
+  compile_by_folder(${name} ${sources})
+  target_compile_options(${name} PRIVATE $<$<CONFIG:Debug>:-O0>)   # optimising a test takes longer than running it
   foreach(layer ${TESTS_UNPARSED_ARGUMENTS})
     target_link_libraries(${name} PRIVATE $<LINK_LIBRARY:WHOLE_ARCHIVE,${layer}>)
   endforeach()
   target_link_libraries(${name} PRIVATE GTest::gmock GTest::gtest_main)
   share_headers(${name} tests-foundation ${HEAVY_HEADERS} <gmock/gmock.h> <gtest/gtest.h>)
   target_compile_definitions(${name} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
-  add_test(NAME ${folder} COMMAND ${name} --gtest_brief=1)
+  if("running-game" IN_LIST TESTS_UNPARSED_ARGUMENTS)
+    run_in_shards(${folder} ${name})
+  else()
+    add_test(NAME ${folder} COMMAND ${name} --gtest_brief=1)
+  endif()
+endfunction()
+
+# Tests that run the whole game are the slow ones. Each of eight processes takes every eighth test of the program, and
+# their cost makes CTest start them first.
+function(run_in_shards folder program)
+  foreach(shard RANGE 7)
+    add_test(NAME ${folder}:${shard} COMMAND ${program} --gtest_brief=1)
+    set_tests_properties(${folder}:${shard} PROPERTIES
+      ENVIRONMENT "GTEST_TOTAL_SHARDS=8;GTEST_SHARD_INDEX=${shard}" COST 1)
+  endforeach()
 endfunction()
 
 # A benchmark is one file in bench/, plus the sources in the folder of the same name. To build all benchmarks:

@@ -56,7 +56,11 @@ std::string ReadFile(const std::filesystem::path& file) {
     errno = 0;
     std::ifstream stream(file, std::ios::binary);
     Check(stream.is_open() && !std::filesystem::is_directory(file), file);
-    return {std::istreambuf_iterator<char>(stream), {}};
+    std::string content;
+    for (char block[16384]; stream.read(block, sizeof block) || stream.gcount() > 0;)
+        content.append(block, static_cast<std::size_t>(stream.gcount()));
+    Check(!stream.bad(), file);
+    return content;
 }
 
 void WriteFile(const std::filesystem::path& file, std::string_view content) {

@@ -9,7 +9,7 @@ namespace foundation {
 
 namespace {
 
-constexpr int maxDepth = 32;
+constexpr int maxSavedDepth = 32;
 constexpr std::string_view zeroDateTime = "0001-01-01T00:00:00";
 
 // Visits the saved members in table order, those of bases included, each with the part of the object that holds it.
@@ -51,7 +51,7 @@ std::optional<DateTime> ParseDateTime(const std::string& text) {
 
 Json ParseSavedText(std::string_view text, const Where& where, const ParseObserver& observer) {
     const auto limitDepth = [&](int depth, Json::parse_event_t event, const Json& parsed) {
-        if (depth > maxDepth) where.Fail("is nested too deeply");
+        if (depth > maxSavedDepth) where.Fail("is nested too deeply");
         if (observer) observer(depth, event, parsed);
         return true;
     };

@@ -16,7 +16,7 @@ constexpr std::pair<AdFormat, EAdType> reportedFormats[] = {{AdFormat::Interstit
                                                             {AdFormat::Rewarded, EAdType::REWARDED},
                                                             {AdFormat::Banner, EAdType::BANNER}};
 
-EventFile& Sdk() { return Services::Current().analytics; }
+EventFile& Analytics() { return Services::Current().analytics; }
 
 std::string NameOf(EAdType type) {
     return type == EAdType::REWARDED ? "rewarded" : type == EAdType::BANNER ? "banner" : "interstitial";
@@ -33,12 +33,12 @@ FieldTable AppMetricaComp::Fields() {
 
 void AppMetricaComp::Activate() {
     if (Assets::Current().Names(MAXCustomSettings::folder).empty()) return;   // a program without services
-    Sdk().StartSession(MAXCustomSettings::Load().appmetricaKey, {{"crash_reporting", true},
-                                                                 {"session_timeout", 300},
-                                                                 {"location_tracking", false},
-                                                                 {"logs", false},
-                                                                 {"first_activation_as_update", !IsFirstLaunch()},
-                                                                 {"data_sending", true}});
+    Analytics().StartSession(MAXCustomSettings::Load().appmetricaKey, {{"crash_reporting", true},
+                                                                       {"session_timeout", 300},
+                                                                       {"location_tracking", false},
+                                                                       {"logs", false},
+                                                                       {"first_activation_as_update", !IsFirstLaunch()},
+                                                                       {"data_sending", true}});
 }
 
 void AppMetricaComp::Init() {
@@ -57,8 +57,8 @@ void AppMetricaComp::Init() {
 }
 
 void AppMetricaComp::SendCustomEvent(std::string_view name, const EventParameters& parameters, bool flush) const {
-    Sdk().Report(name, ToJson(parameters));
-    if (flush) Sdk().Flush();
+    Analytics().Report(name, ToJson(parameters));
+    if (flush) Analytics().Flush();
     if (!bLogEventsOnDevice) return;
     std::string line = "Event: " + std::string(name) + " and params: ";
     for (const auto& [key, value] : parameters) line += "\n" + std::string(key) + ": " + TextOf(value);
@@ -98,12 +98,12 @@ std::string AppMetricaComp::GetLatencyRange(std::int64_t milliseconds) {
 }
 
 void AppMetricaComp::OnAdRevenuePaidEvent(const std::string&, const AdRecord& ad) {
-    Sdk().Report("ad_revenue", {{"revenue", ad.revenue}, {"currency", "USD"}});
+    Analytics().Report("ad_revenue", {{"revenue", ad.revenue}, {"currency", "USD"}});
 }
 
 void AppMetricaComp::ABTestInitMetricaAttributes(const std::string& group) {
-    Sdk().Report("user_profile", {{"ab_test_group", group}});
-    Sdk().Flush();
+    Analytics().Report("user_profile", {{"ab_test_group", group}});
+    Analytics().Flush();
 }
 
 }   // namespace CorvaneAnalytics

@@ -8,37 +8,37 @@ namespace CorvaneAnalytics {
 
 namespace {
 
-EventFile& Sdk() { return Services::Current().attribution; }
+EventFile& Attribution() { return Services::Current().attribution; }
 
 }   // namespace
 
 FieldTable AppsFlyerComp::Fields() { return foundation::TableOf<&AppsFlyerComp::bIsDebug>(); }
 
 void AppsFlyerComp::Init() {
-    Sdk().StartSession(MAXCustomSettings::Load().appsFlyerDevKey,
-                       {{"debug", bIsDebug}, {"collects_consent_data", true}});
+    Attribution().StartSession(MAXCustomSettings::Load().appsFlyerDevKey,
+                               {{"debug", bIsDebug}, {"collects_consent_data", true}});
     adCallbacks = Services::Current().ads.SubscribeToRevenue(SetAdRevenue);
 }
 
 void AppsFlyerComp::SetAdRevenue(const std::string& unitId, const AdRecord& ad) {
-    Sdk().Report("ad_revenue", {{"monetization_network", ad.network},
-                                {"mediation_network", "AppLovin"},
-                                {"currency", "USD"},
-                                {"revenue", ad.revenue},
-                                {"custom_AdUnitIdentifier", unitId},
-                                {"ad_type", ad.FormatName()}});
+    Attribution().Report("ad_revenue", {{"monetization_network", ad.network},
+                                        {"mediation_network", "AppLovin"},
+                                        {"currency", "USD"},
+                                        {"revenue", ad.revenue},
+                                        {"custom_AdUnitIdentifier", unitId},
+                                        {"ad_type", ad.FormatName()}});
 }
 
 void AppsFlyerComp::OnRewardedShown(const std::string& placement) {
-    Sdk().Report("RV_finish", {{"Placement", placement}});
+    Attribution().Report("RV_finish", {{"Placement", placement}});
 }
 
-void AppsFlyerComp::OnInterShown() { Sdk().Report("IT_finish"); }
+void AppsFlyerComp::OnInterShown() { Attribution().Report("IT_finish"); }
 
-void AppsFlyerComp::GameStart() { Sdk().Report("CombatStart"); }
+void AppsFlyerComp::GameStart() { Attribution().Report("CombatStart"); }
 
 void AppsFlyerComp::GameEnd(int place, int kills) {
-    Sdk().Report("CombatEnd", {{"Place", std::to_string(place)}, {"Kills", std::to_string(kills)}});
+    Attribution().Report("CombatEnd", {{"Place", std::to_string(place)}, {"Kills", std::to_string(kills)}});
 }
 
 }   // namespace CorvaneAnalytics

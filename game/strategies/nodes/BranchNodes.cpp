@@ -39,10 +39,10 @@ struct Vector3DistanceNode final : TestNode<Vector3DistanceNode, IsNear, "A", "B
 struct RandomDecisionNode final
     : TestNode<RandomDecisionNode, [](Entity&) { return foundation::Random::Range(0, 100) >= 51; }> {};
 
-static bool IsReady(Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
+static bool PassesPredicate(Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
     return predicate.value->IsReady(target, owner);
 }
 /// [Strategy, Predicates] Takes Positive if a predicate is ready for Target and Owner.
-struct PredicateNode final : TestNode<PredicateNode, IsReady, "Target", "Owner", "PredicateBluePrint"> {};
+struct PredicateNode final : TestNode<PredicateNode, PassesPredicate, "Target", "Owner", "PredicateBluePrint"> {};
 
 }   // namespace Strategies

@@ -29,11 +29,11 @@ static RigidBody* BodyOf(const Entity& entity) {
     return provider ? provider->Get() : nullptr;
 }
 
-static void SetSpeed(Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
+static void MoveInDirection(Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
     if (auto* const body = BodyOf(self)) body->SetVelocity(direction() * speed());
 }
 /// [Strategy, Physics, Movement] Moves the running entity's body, if it has one, at Direction times Speed.
-struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, SetSpeed, "Direction", "Speed"> {
+struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, MoveInDirection, "Direction", "Speed"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D";
 };
 
@@ -53,7 +53,7 @@ static int LayersOf(Entity* entity) {
 /// [Strategy, Physics] Gives an entity's layer mask as an int, for GetClosestTargetByPhysic2D.
 struct GetPhysicLayerMaskFromComponent final : ValueNode<GetPhysicLayerMaskFromComponent, LayersOf, "Entity"> {};
 
-static Entity* FindClosest(const FilterNode* filter, glm::vec3 from, float radius, int layers) {
+static Entity* FindClosestInCircle(const FilterNode* filter, glm::vec3 from, float radius, int layers) {
     std::array<Collider*, 8> colliders;   // further hits are ignored
     return VOSKPhysicHelper::TryGetClosestEntity2D(colliders, filter->Include, from, radius,
                                                    {std::bit_cast<std::uint32_t>(layers)});
@@ -61,7 +61,8 @@ static Entity* FindClosest(const FilterNode* filter, glm::vec3 from, float radiu
 /// [Strategy, Physics] Gives the nearest entity that has a collider within a circle and the filter's Include
 /// components.
 struct GetClosestTargetByPhysic2D final
-    : ValueNode<GetClosestTargetByPhysic2D, FindClosest, "FilterNode", "FromPosition", "Radius", "LayerMask"> {};
+    : ValueNode<GetClosestTargetByPhysic2D, FindClosestInCircle, "FilterNode", "FromPosition", "Radius", "LayerMask"> {
+};
 
 // ---- 3D sphere queries, which list an entity once for each collider hit -----------------------------
 

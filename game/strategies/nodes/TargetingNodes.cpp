@@ -20,7 +20,7 @@ Entity* PickInRange(EntitiesFilter& entities, const glm::vec3& from, float dista
 
 }   // namespace
 
-static Entity* FindClosest(Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
+static Entity* FindClosestAlongX(Entity& self, const FilterNode* filter, glm::vec3 from, float distance) {
     EntitiesFilter& entities = EntitiesOf(self, *filter);
     entities.ForceUpdateFilter();
     Entity* closest = nullptr;
@@ -35,7 +35,7 @@ static Entity* FindClosest(Entity& self, const FilterNode* filter, glm::vec3 fro
 }
 /// [Strategy, Weapon] Gives the entity nearest along the road, on either side, within AttackDistance; or none.
 struct GetClosestTargetByXPosition final
-    : ValueNode<GetClosestTargetByXPosition, FindClosest, "FilterNode", "FromPosition", "AttackDistance"> {};
+    : ValueNode<GetClosestTargetByXPosition, FindClosestAlongX, "FilterNode", "FromPosition", "AttackDistance"> {};
 
 /// [Strategy, Weapon] Lists the entities within AttackDistance on either side. The node owns the list, and its next
 /// call overwrites it.

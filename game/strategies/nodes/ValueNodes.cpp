@@ -68,9 +68,9 @@ static std::string Combine(std::optional<std::string> a, std::optional<std::stri
 /// [Strategy, Text] Gives A followed by B; an unconnected input counts as empty.
 struct CombineString final : ValueNode<CombineString, Combine, "A", "B"> {};
 
-static int IdOf(std::optional<CounterIdentifierContainer> identifier) { return identifier ? identifier->Id : 0; }
+static int IdOrZero(std::optional<CounterIdentifierContainer> identifier) { return identifier ? identifier->Id : 0; }
 /// [Strategy, Counters] Gives the id of a counter identifier, or 0 if none is connected.
-struct CounterIdentifierToInt final : ValueNode<CounterIdentifierToInt, IdOf, "Identifier"> {};
+struct CounterIdentifierToInt final : ValueNode<CounterIdentifierToInt, IdOrZero, "Identifier"> {};
 
 /// [Strategy, Actor] Gives an actor's entity, or none if there is no actor.
 struct ActorToEntity final : NodeOf<ActorToEntity, ConvertNode<Actor*, Entity*>> {

@@ -8,7 +8,7 @@ namespace Systems {
 namespace {
 
 // A purchase charges only the first cost that the player holds, although the player must have enough of all.
-UpdateVisualRewardCounterCommand SpendResources(const CostCountersContainer& price) {
+UpdateVisualRewardCounterCommand ChargeFirstCost(const CostCountersContainer& price) {
     for (const auto& cost : price.Counters())
         if (ICounter<int>* const held = FindPlayerCounter(cost->Id())) {
             held->ChangeValue(-cost->Value());
@@ -29,7 +29,7 @@ void PurchaseGlobalSystem::CommandGlobalReact(const ProcessPurchaseCommand& comm
     const auto* const costs = purchase->GetComponent<PurchaseCostHolderComponent>();
     if (!costs) return purchase->Command(execute);
     if (!costs->Price.CanPlayerPay()) return;
-    const UpdateVisualRewardCounterCommand charge = SpendResources(costs->Price);
+    const UpdateVisualRewardCounterCommand charge = ChargeFirstCost(costs->Price);
     purchase->Command(execute);
     EntityManager::Command(charge);
 }

@@ -11,7 +11,7 @@ namespace {
 void Report(const std::string& text) { VOSKDebug::Log("Systems.UpgradeGlobalSystem: " + text); }
 
 // Unlike a purchase, an upgrade charges every cost.
-void SpendResources(const CostCountersContainer& price) {
+void ChargeEveryCost(const CostCountersContainer& price) {
     for (const auto& cost : price.Counters())
         if (ICounter<int>* const held = FindPlayerCounter(cost->Id())) {
             held->ChangeValue(-cost->Value());
@@ -32,7 +32,7 @@ void UpgradeGlobalSystem::CommandGlobalReact(const ProcessUpgradeCommand& comman
     if (const auto* const costs = upgrade->GetComponent<UpgradeCostHolderComponent>()) {
         if (!upgrades->IsPlayerHasEnoughResources(command.UpgradeId, rank))
             return Report("Player doesn't have Resources for " + id);
-        if (const CostCountersContainer* const price = costs->TryGetCostForLevelStage(rank)) SpendResources(*price);
+        if (const CostCountersContainer* const price = costs->TryGetCostForLevelStage(rank)) ChargeEveryCost(*price);
     } else {
         Report(id + " doesn't have UpgradeCostHolderComponent");
     }

@@ -18,7 +18,8 @@
 
 using namespace Components;
 using namespace Commands;
-using namespace Identifiers;
+using Identifiers::BattleState, Identifiers::GlobalMapState, Identifiers::IntroComicsState, Identifiers::LoadLobbyState,
+    Identifiers::LoseState, Identifiers::WaitForStartBattleState, Identifiers::WinState;
 
 namespace {
 

@@ -14,7 +14,11 @@
 using namespace VOSKFramework::Core;
 using namespace Commands;
 using namespace Components;
-using namespace Identifiers;
+using Identifiers::BattleState, Identifiers::GlobalMapState, Identifiers::IntroComicsState,
+    Identifiers::LoadDataFromGoogleState, Identifiers::LoadLobbyState, Identifiers::LoadLocationState,
+    Identifiers::LoadTowerState, Identifiers::LoseState, Identifiers::MiniComicsState, Identifiers::PlayerLoadState,
+    Identifiers::PrivacyPolicyState, Identifiers::ResetLocationState, Identifiers::WaitForStartBattleState,
+    Identifiers::WinState;
 using namespace Systems;
 using testing::ElementsAre;
 

@@ -30,7 +30,8 @@ using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
 using namespace Commands;
 using namespace Components;
-using namespace Identifiers;
+using Identifiers::BattleState, Identifiers::Common, Identifiers::LoadTowerState, Identifiers::SellCost,
+    Identifiers::WaitForStartBattleState;
 using testing::ElementsAre;
 
 namespace {

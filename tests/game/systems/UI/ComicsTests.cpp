@@ -5,7 +5,7 @@
 #include "tests/game/systems/UI/UITest.h"
 
 using namespace Components;
-using namespace Identifiers;
+using Identifiers::BattleState, Identifiers::IntroComicsState;
 using namespace engine;
 using Level = foundation::Log::Level;
 

@@ -6,7 +6,8 @@
 #include <gmock/gmock.h>
 
 using namespace Components;
-using namespace Identifiers;
+using Identifiers::BattleState, Identifiers::GlobalMapState, Identifiers::MiniComicsState,
+    Identifiers::ResetLocationState, Identifiers::WaitForStartBattleState;
 using testing::ElementsAre;
 
 namespace {
