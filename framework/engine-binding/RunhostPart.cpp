@@ -2,6 +2,7 @@
 #include "framework/core/RunhostPart.h"
 
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
@@ -31,7 +32,7 @@ public:
     void ReleaseActor(Actor& released) override {
         Core::World& world = released.Entity() ? *released.Entity()->World : Core::EntityManager::Default();
         world.QueuedCommands.TryAdd([&world, view = PooledView::Of(released.Object())] {
-            world.GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);   // does nothing if the loan has ended
+            Core::SingleOf<Systems::PoolingSystem>(world).ReleaseView(view);   // does nothing if the loan has ended
         });
     }
 } part;

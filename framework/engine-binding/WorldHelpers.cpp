@@ -1,5 +1,6 @@
 #include "framework/engine-binding/WorldHelpers.h"
 
+#include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/actors/Actor.h"
@@ -11,7 +12,7 @@ using engine::SceneObject;
 
 foundation::Task<SceneObject*> WorldHelpers::LoadPrefabToWorld(Core::World& world, std::string location) {
     SceneObject* const object =
-        co_await world.GetSingleSystem<Systems::AssetService>()->GetAssetInstance(std::move(location));
+        co_await Core::SingleOf<Systems::AssetService>(world).GetAssetInstance(std::move(location));
     InitGameObjects(world, {object});
     co_return object;
 }

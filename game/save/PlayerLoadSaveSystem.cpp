@@ -4,6 +4,7 @@
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/core/serialization/JSONResolvers.h"
 
@@ -22,7 +23,7 @@ void PlayerLoadSaveSystem::ProcessState(std::int32_t, std::int32_t) {
 }
 
 void PlayerLoadSaveSystem::UpdateAnalyticsData() {
-    auto& course = *EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    auto& course = SingleOf<AnalyticsGlobalParametersComponent>();
     course.SetSessionCount(course.SessionCount() + 1);
     course.SessionStartTime = foundation::DateTime::Now();
 }

@@ -2,7 +2,7 @@
 
 #include "foundation/PackedFields.h"
 #include "foundation/SavedFields.h"
-#include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,7 +25,7 @@ FieldTable EnergyRewardBonusComponent::Fields() {
 }
 
 int EnergyRewardBonusComponent::GetBonusValue() const {
-    return Rounded(EntityManager::GetSingleComponent<EnergyGenerationComponent>()->Value() * regenerationMultiplier);
+    return Rounded(SingleOf<EnergyGenerationComponent>().Value() * regenerationMultiplier);
 }
 
 FieldTable EnergyUpgradeComponent::Fields() {
@@ -56,8 +56,8 @@ int EnergyUpgradeComponent::GetUpgradeCost(int level) const {
 }
 
 int EnergyUpgradeCostProviderComponent::GetCurrentUpgradeCost() const {
-    const int level = EntityManager::GetSingleComponent<EnergyLevelComponent>()->Value;
-    return EntityManager::GetSingleComponent<EnergyUpgradeComponent>()->GetUpgradeCost(level);
+    const int level = SingleOf<EnergyLevelComponent>().Value;
+    return SingleOf<EnergyUpgradeComponent>().GetUpgradeCost(level);
 }
 
 FieldTable EnergyLevelComponent::Fields() {

@@ -2,6 +2,7 @@
 
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
@@ -121,7 +122,7 @@ namespace {
 
 Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
     Core::World& world = entity ? *entity->World : Core::EntityManager::Default();
-    return *world.GetSingleSystem<Systems::PoolingSystem>();
+    return Core::SingleOf<Systems::PoolingSystem>(world);
 }
 
 }   // namespace

@@ -1,6 +1,7 @@
 #include "framework/engine-binding/actors/ActorExtentions.h"
 
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/assets/AssetService.h"
@@ -42,7 +43,7 @@ Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool
                       glm::quat rotation, Handle<SceneObject> parent) {
     const engine::Prefab* const view = ViewOf(container);
     if (!view) throw std::logic_error("actor " + container.Name() + " does not have any view ");
-    auto& assets = *Core::EntityManager::GetSingleSystem<Systems::AssetService>();
+    auto& assets = Core::SingleOf<Systems::AssetService>();
     Actor* const actor = (co_await assets.GetAssetInstance(*view, position, rotation, parent.get()))->Get<Actor>();
     if (needLoadContainer) {
         actor->InitActorWithoutEntity(world);
@@ -55,7 +56,7 @@ Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* wor
                               glm::quat rotation, Handle<SceneObject> parent) {
     const engine::Prefab* const view = ViewOf(container);
     if (!view) throw std::logic_error("[Pooling] container " + container.Name() + " doesnt have viewrefence");
-    auto& pools = *WorldOr(world).GetSingleSystem<Systems::PoolingSystem>();
+    auto& pools = Core::SingleOf<Systems::PoolingSystem>(WorldOr(world));
     const PooledView loan = co_await pools.GetViewFromPool(*view, position, rotation, parent.get());
     Actor* const actor = loan.Object->Get<Actor>();
     actor->Dispose();   // ends the entity of the previous user

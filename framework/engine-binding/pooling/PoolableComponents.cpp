@@ -1,6 +1,7 @@
 #include "framework/engine-binding/pooling/PoolableComponents.h"
 
 #include "foundation/Fields.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 
 #include <utility>
@@ -11,7 +12,7 @@ void PoolableViewsProviderComponent::Dispose() {
     BasePartsProviderComponent::Dispose();
     if (IsQuitting()) return;
     for (const PooledView& view : std::exchange(RunTimeViews, {}))
-        Owner->World->GetSingleSystem<Systems::PoolingSystem>()->ReleaseView(view);
+        Core::SingleOf<Systems::PoolingSystem>(*Owner->World).ReleaseView(view);
 }
 
 FieldTable RemoveDelayComponent::Fields() {

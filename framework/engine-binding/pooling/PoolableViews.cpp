@@ -3,7 +3,7 @@
 #include "engine/render/Renderer.h"
 #include "foundation/Fields.h"
 #include "foundation/Log.h"
-#include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/engine-binding/assets/AssetContainer.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 
@@ -45,7 +45,7 @@ foundation::FieldTable RemoveToPoolAfterDelay::Fields() {
 void RemoveToPoolAfterDelay::StartOnPooling() {
     const auto* const instance = Object().GetAbove<AssetInstance>();   // this behaviour may stand on a child
     const PooledView loan = PooledView::Of(instance ? instance->Object() : Object());
-    Core::EntityManager::GetSingleSystem<Systems::PoolingSystem>()->ReleaseViewLater(loan, delay);
+    Core::SingleOf<Systems::PoolingSystem>().ReleaseViewLater(loan, delay);
 }
 
 const engine::Prefab& PoolViewWithRender::AssetReference() const { return PrefabOf(Object()); }

@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <utility>
 #include "foundation/Clock.h"
+#include "framework/core/SingleOf.h"
 
 namespace VOSKFramework::Runhost {
 
@@ -56,7 +57,7 @@ PoolingSystem::~PoolingSystem() = default;
 VOSKPool& PoolingSystem::GetPool(const Prefab& assetReference) {
     Ref<VOSKPool>& pool = pools[&assetReference];
     if (!pool) {
-        auto& assets = *Owner->World->GetSingleSystem<AssetService>();
+        auto& assets = Core::SingleOf<AssetService>(*Owner->World);
         pool = new VOSKPool(assets.GetContainer(assetReference), maxPoolSize);
     }
     return *pool;
@@ -110,7 +111,7 @@ void PoolingSystem::ReleaseViewFast(const Prefab& assetReference, SceneObject& g
 }
 
 void PoolingSystem::Warmup(const Prefab& viewReference, int count) {
-    auto& assets = *Owner->World->GetSingleSystem<AssetService>();
+    auto& assets = Core::SingleOf<AssetService>(*Owner->World);
     const auto container = assets.GetContainer(viewReference);
     for (int i = GetPool(viewReference).IdleCount(); i < count; ++i)
         ReleaseView(viewReference, container->Instantiate(nullptr));
@@ -184,7 +185,7 @@ void PoolingSystem::DisposePools() {
 
 void PoolingSystem::Clear() {
     DisposePools();
-    Owner->World->GetSingleSystem<AssetService>()->UnloadUnusedResources();
+    Core::SingleOf<AssetService>(*Owner->World).UnloadUnusedResources();
 }
 
 void PoolingSystem::Dispose() {

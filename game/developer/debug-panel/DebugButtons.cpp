@@ -9,6 +9,7 @@
 #include "engine/service/Services.h"
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "game/developer/OnClick.h"
 #include "game/save/PlayerLoadSaveSystem.h"
 #include "game/save/SaveManager.h"
@@ -23,7 +24,7 @@ void DebugAction::OnCreated() {
 
 void AddGoldButtonTest::Run() {
     constexpr int amount = 1000;
-    EntityManager::GetSingleComponent<PlayerGoldComponent>()->ChangeValue(amount);
+    SingleOf<PlayerGoldComponent>().ChangeValue(amount);
     EntityManager::Command(UpdateVisualRewardCounterCommand{Identifiers::Gold, amount});
 }
 

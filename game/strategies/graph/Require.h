@@ -1,6 +1,7 @@
 // Checked access to what a node needs. If it is missing, an exception names it and ends the chain.
 #pragma once
 
+#include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/strategies/graph/Node.h"
@@ -19,12 +20,6 @@ template <class T> T& ComponentOf(const Entity& entity) {
     T* const component = entity.GetComponent<T>();
     return component ? *component
                      : throw std::logic_error(entity.ID + " has no " + std::string(foundation::TypeName<T>()));
-}
-
-template <class T> T& SingleOf(const World& world) {
-    T* const component = world.GetSingleComponent<T>();
-    return component ? *component
-                     : throw std::logic_error("the world has no " + std::string(foundation::TypeName<T>()));
 }
 
 inline Transform& TransformOf(const Entity& entity) {

@@ -67,9 +67,8 @@ struct GetAbilityByTypeFromAbilitiesByTypeHolderComponent final
 };
 
 struct PlayerTouchPositionComponentGetTouchPosition final   // always reads the default world
-    : ValueNode<PlayerTouchPositionComponentGetTouchPosition, [](Entity&) {
-        return SingleOf<PlayerTouchPositionComponent>(EntityManager::Default()).TouchPosition;
-    }> {
+    : ValueNode<PlayerTouchPositionComponentGetTouchPosition,
+                [](Entity&) { return SingleOf<PlayerTouchPositionComponent>().TouchPosition; }> {
     static constexpr std::string_view title = "Get TouchPosition from PlayerTouchPositionComponent";
 };
 struct SetMoveCommandGetMove final

@@ -10,6 +10,7 @@
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/Filter.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 
@@ -57,7 +58,7 @@ void StopTower(Core::World& world) {
 void StopEnemies(Core::World& world) { CommandTheLiving<EnemyTagComponent>(world, ForceStopAICommand{}); }
 
 void CloseBattle(Core::World& world) {
-    world.GetSingleComponent<TutorialInfoComponent>()->IsFirstBattlePassed = true;
+    SingleOf<TutorialInfoComponent>(world).IsFirstBattlePassed = true;
     Entity* const weapon = HeroWeapon(world);
     if (!weapon) return StopTower(world);
     StopAiming(*weapon);

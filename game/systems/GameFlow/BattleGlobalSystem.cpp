@@ -9,6 +9,7 @@
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "game/systems/GameFlow/BattleControl.h"
@@ -21,7 +22,7 @@ using foundation::Task;
 namespace {
 
 void CountTry() {
-    auto& course = *EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    auto& course = SingleOf<AnalyticsGlobalParametersComponent>();
     course.SetLevelCount(course.LevelCount() + 1);
     course.SetLevelTryCount(course.LevelTryCount() + 1);
     ++course.GameStartInLastMinute;

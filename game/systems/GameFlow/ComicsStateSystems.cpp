@@ -4,6 +4,7 @@
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 
 namespace Systems {
 
@@ -19,7 +20,7 @@ void BaseComicsStateSystem::CloseComic(std::int32_t window) {
 }
 
 void IntroComicsSystem::ProcessState(std::int32_t, std::int32_t) {
-    if (EntityManager::GetSingleComponent<TutorialInfoComponent>()->IsFirstBattlePassed) return EndState();
+    if (SingleOf<TutorialInfoComponent>().IsFirstBattlePassed) return EndState();
     EntityManager::Command(HideUICommand{Identifiers::LoadingScreen_UIIdentifier});
     ShowComic(Identifiers::IntroComicsWindow_UIIdentifier, Identifiers::IntroComics);
 }

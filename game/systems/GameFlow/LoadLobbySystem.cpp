@@ -4,21 +4,22 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 
 namespace Systems {
 
 void LoadLobbySystem::ProcessState(std::int32_t, std::int32_t) {
     RefreshRegeneration();
-    if (!EntityManager::GetSingleComponent<TutorialInfoComponent>()->IsFirstBattlePassed)
+    if (!SingleOf<TutorialInfoComponent>().IsFirstBattlePassed)
         return EntityManager::Command(ForceGameStateTransitionGlobalCommand{Identifiers::BattleState});
     EntityManager::Command(ShowUICommand{Identifiers::LobbyUI_UIIdentifier});
     EndState();
 }
 
 void LoadLobbySystem::RefreshRegeneration() {
-    const int level = EntityManager::GetSingleComponent<EnergyLevelComponent>()->Value;
-    const float rate = EntityManager::GetSingleComponent<EnergyUpgradeComponent>()->GetRegenerationValue(level);
-    EntityManager::GetSingleComponent<EnergyGenerationComponent>()->SetValue(rate);
+    const int level = SingleOf<EnergyLevelComponent>().Value;
+    const float rate = SingleOf<EnergyUpgradeComponent>().GetRegenerationValue(level);
+    SingleOf<EnergyGenerationComponent>().SetValue(rate);
 }
 
 }   // namespace Systems

@@ -7,6 +7,7 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
+#include "framework/core/SingleOf.h"
 
 namespace Systems {
 
@@ -32,7 +33,7 @@ void ResetLocationSystem::ClearField() {
     world.Command(ResetStateCommand{});
     world.Command(UIGroupCommand{.Show = false, .UIGroup = Identifiers::HUD});
     world.Command(UIGroupCommand{.Show = false, .UIGroup = Identifiers::Popups});
-    world.GetSingleComponent<CollectedGoldComponent>()->SetValue(0);
+    SingleOf<CollectedGoldComponent>(world).SetValue(0);
     DestroyAll<EnemyTagComponent>(world);
     DestroyAll<TowerTagComponent>(world);
     DestroyAll<RemoveAfterBattleTagComponent>(world);

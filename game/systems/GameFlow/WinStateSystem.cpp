@@ -12,6 +12,7 @@
 #include "Scripts/Components/UI/VisualQueueComponents.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "game/systems/GameFlow/BattleControl.h"
 
@@ -35,16 +36,16 @@ void WinStateSystem::DestroyEnemies() {
 
 void WinStateSystem::MoveToNextLocation() {
     const Core::World& world = *Owner->World;
-    world.GetSingleComponent<MaxCollectedGoldFromLocationComponent>()->Value = 0;
-    world.GetSingleComponent<TowerStateComponent>()->ClearData();
-    world.GetSingleComponent<PlayerGoldComponent>()->SetValue(0);
-    world.GetSingleComponent<EnergyLevelComponent>()->Value = 0;
+    SingleOf<MaxCollectedGoldFromLocationComponent>(world).Value = 0;
+    SingleOf<TowerStateComponent>(world).ClearData();
+    SingleOf<PlayerGoldComponent>(world).SetValue(0);
+    SingleOf<EnergyLevelComponent>(world).Value = 0;
     EntityManager::Command(UpdatePurchaseDataCommand{});   // the energy's price follows its level
 
-    int& location = world.GetSingleComponent<PlayerProgressComponent>()->Value;
+    int& location = SingleOf<PlayerProgressComponent>(world).Value;
     if (location < std::numeric_limits<int>::max()) ++location;
 
-    auto& course = *world.GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    auto& course = SingleOf<AnalyticsGlobalParametersComponent>(world);
     course.SetMaxStageCount(0);
     course.SetLevelTryCount(0);
 }

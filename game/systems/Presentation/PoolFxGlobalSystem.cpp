@@ -2,6 +2,7 @@
 
 #include "Scripts/Components/Presentation/Views/SpineAnimationExecutorComponent.h"
 #include "foundation/Task.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
@@ -20,7 +21,7 @@ foundation::Task<> SpawnFX(Ref<PoolingSystem> pools, const Prefab& effect, glm::
 }   // namespace
 
 void PoolFxGlobalSystem::InitSystem() {
-    auto& pools = *Owner->World->GetSingleSystem<PoolingSystem>();
+    auto& pools = SingleOf<PoolingSystem>(*Owner->World);
     for (const auto& link : fXHolder->FXLinks()) pools.Warmup(*link.AssetReference, startNumberOfFXinPool);
 }
 

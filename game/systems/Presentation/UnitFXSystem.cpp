@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Presentation/VisualComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
@@ -36,8 +36,7 @@ foundation::Task<> UnitFXSystem::SpawnDeathFx() {
     const auto* const sorting = Owner->GetComponent<SortingOrderComponent>();
     const auto order = sorting ? std::optional(sorting->SortingOrder) : std::nullopt;
 
-    const PooledView view =
-        co_await EntityManager::GetSingleSystem<PoolingSystem>()->GetViewFromPool(*effect, position);
+    const PooledView view = co_await SingleOf<PoolingSystem>().GetViewFromPool(*effect, position);
     auto* const part = view.Object ? view.Object->Get<IHaveRendererSorting>() : nullptr;
     if (part && order) part->SetSortingOrder(*order);
 }

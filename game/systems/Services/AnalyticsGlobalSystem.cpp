@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
-#include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "game/services/ads/AdsManager.h"
 #include "game/services/analytics/AnalyticsManager.h"
@@ -51,12 +51,11 @@ void AnalyticsGlobalSystem::SendEvent(AnalyticsEventCommand event) const {
 }
 
 bool AnalyticsGlobalSystem::AddGlobalParameters(AnalyticsEventCommand& event) const {
-    const EventParameters globals{
-        {"payer", counters->IsPlayerPayer()},
-        {"level_count", counters->LevelCount()},
-        {"coins", EntityManager::GetSingleComponent<PlayerGoldComponent>()->Value()},
-        {"current world", EntityManager::GetSingleComponent<PlayerProgressComponent>()->Value},
-        {"world stage", counters->MaxStageCount()}};
+    const EventParameters globals{{"payer", counters->IsPlayerPayer()},
+                                  {"level_count", counters->LevelCount()},
+                                  {"coins", SingleOf<PlayerGoldComponent>().Value()},
+                                  {"current world", SingleOf<PlayerProgressComponent>().Value},
+                                  {"world stage", counters->MaxStageCount()}};
     for (const auto& [name, value] : globals) {
         if (std::ranges::count(event.Parameters, name, &EventParameters::value_type::first) > 0) {
             VOSKDebug::LogError("Event " + event.EventName + " is dropped: \"" + std::string(name) +

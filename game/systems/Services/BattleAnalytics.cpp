@@ -8,6 +8,7 @@
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 
 namespace Systems {
 
@@ -17,10 +18,10 @@ int TowerHp() {
     return blocks ? blocks->GetTowerHp() : 0;
 }
 
-int EnergyLevel() { return EntityManager::GetSingleComponent<EnergyLevelComponent>()->Value; }
+int EnergyLevel() { return SingleOf<EnergyLevelComponent>().Value; }
 
 void ReportLevelStart() {
-    const auto& course = *EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
+    const auto& course = SingleOf<AnalyticsGlobalParametersComponent>();
     EntityManager::Command(AnalyticsEventCommand{.EventName = "level_start",
                                                  .Parameters = {{"try_number", course.LevelTryCount()},
                                                                 {"tower_hp", TowerHp()},
@@ -29,16 +30,16 @@ void ReportLevelStart() {
 }
 
 void ReportLevelFinish(std::string_view result) {
-    const auto& course = *EntityManager::GetSingleComponent<AnalyticsGlobalParametersComponent>();
-    EntityManager::Command(AnalyticsEventCommand{
-        .EventName = "level_finish",
-        .Parameters = {{"time", EntityManager::GetSingleComponent<PlayTimeInfoComponent>()->LevelTryTime},
-                       {"result", std::string(result)},
-                       {"try_number", course.LevelTryCount()},
-                       {"current_stage", course.CurrentStageOrder},
-                       {"coins_collected", EntityManager::GetSingleComponent<CollectedGoldComponent>()->Value()},
-                       {"tower_hp", TowerHp()},
-                       {"energy_level", EnergyLevel()}}});
+    const auto& course = SingleOf<AnalyticsGlobalParametersComponent>();
+    EntityManager::Command(
+        AnalyticsEventCommand{.EventName = "level_finish",
+                              .Parameters = {{"time", SingleOf<PlayTimeInfoComponent>().LevelTryTime},
+                                             {"result", std::string(result)},
+                                             {"try_number", course.LevelTryCount()},
+                                             {"current_stage", course.CurrentStageOrder},
+                                             {"coins_collected", SingleOf<CollectedGoldComponent>().Value()},
+                                             {"tower_hp", TowerHp()},
+                                             {"energy_level", EnergyLevel()}}});
 }
 
 }   // namespace Systems

@@ -6,6 +6,7 @@
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 
 #include <string>
 
@@ -13,7 +14,7 @@ namespace Systems {
 
 namespace {
 
-CollectedGoldComponent& CollectedGold() { return *EntityManager::GetSingleComponent<CollectedGoldComponent>(); }
+CollectedGoldComponent& CollectedGold() { return SingleOf<CollectedGoldComponent>(); }
 
 }   // namespace
 
@@ -49,7 +50,7 @@ void LoseWindowSystem::OfferButtons(bool areOffered) {
 
 // Pays once: after HideWindow no click and no advertisement's answer reaches this system.
 void LoseWindowSystem::EndState() {
-    EntityManager::GetSingleComponent<PlayerGoldComponent>()->ChangeValue(CollectedGold().Value());
+    SingleOf<PlayerGoldComponent>().ChangeValue(CollectedGold().Value());
     EntityManager::Command(HideUICommand{Identifiers::BattleWindow_UIIdentifier});
     EntityManager::Command(EndGameStateCommand{Identifiers::LoseState});
     HideWindow();

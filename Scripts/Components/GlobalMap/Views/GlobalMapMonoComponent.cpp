@@ -8,6 +8,7 @@
 #include "engine/tween/Path.h"
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 
 #include <algorithm>
 #include <string>
@@ -48,7 +49,7 @@ FieldTable GlobalMapMonoComponent::Fields() {
 void GlobalMapMonoComponent::Init() {
     // The map cannot be scrolled, so islands far behind are never seen. Their number comes from a save.
     constexpr int mostIslandsBehind = 20;
-    const int progress = EntityManager::GetSingleComponent<PlayerProgressComponent>()->Value;
+    const int progress = SingleOf<PlayerProgressComponent>().Value;
     BuildIslands(std::max(progress - mostIslandsBehind, 0), progress + islandsCount, progress);
 }
 
@@ -82,7 +83,7 @@ MapIslandMonoComponent& GlobalMapMonoComponent::BuildIslands(int first, int end,
 }
 
 MapIslandMonoComponent& GlobalMapMonoComponent::AddIsland(int location) {
-    const auto& look = EntityManager::GetSingleComponent<LocationInfoComponent>()->GetLocationVisualConfig(location);
+    const auto& look = SingleOf<LocationInfoComponent>().GetLocationVisualConfig(location);
     const Prefab& prefab = location % 2 == 0 ? *leftIslandPrefab : *rightIslandPrefab;
     auto& island = *Scene::Current().Instantiate(prefab, &contentHolder->Object()).Get<MapIslandMonoComponent>();
     const std::string label = std::to_string(location + 1) + ". " + look.LocationName;

@@ -3,6 +3,7 @@
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "game/systems/Services/ShopAnalytics.h"
 #include "game/systems/Tower/TowerBlocksManagerSystem.h"
 
@@ -16,7 +17,7 @@ bool AddTowerBlockPurchaseSystem::CanExecute(const Entity*) const {
 
 void AddTowerBlockPurchaseSystem::CommandReact(const ExecutePurchaseCommand&) {
     EntityManager::Command(AddBoxEvent());
-    EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>()->IsBoughtTowerBlockFirstTime = true;
+    SingleOf<PlayerTutorialProgressComponent>().IsBoughtTowerBlockFirstTime = true;
     EntityManager::Command(AddBlockToTowerCommand{price->Value()});
 }
 

@@ -5,6 +5,7 @@
 #include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "game/systems/Economy/TowerGoods.h"
 #include "game/systems/Services/ShopAnalytics.h"
@@ -27,7 +28,7 @@ bool AddWeaponPurchaseSystem::CanExecute(const Entity* block) const {
 
 void AddWeaponPurchaseSystem::CommandReact(const ExecutePurchaseCommand& command) {
     if (tag->PurchaseId == Identifiers::AddSawWeaponToTowerBlock)
-        EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>()->IsBoughtSawWeaponFirstTime = true;
+        SingleOf<PlayerTutorialProgressComponent>().IsBoughtSawWeaponFirstTime = true;
     CreateWeaponOnBlock(command.Target, goods->Weapon.get(), price->Value()).Forget();
 }
 

@@ -2,12 +2,13 @@
 
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "game/systems/Services/ShopAnalytics.h"
 
 namespace Systems {
 
 void EnergyUpdatePurchaseSystem::CommandReact(const ExecutePurchaseCommand&) {
-    EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>()->IsUpgradedEnergyFirstTime = true;
+    SingleOf<PlayerTutorialProgressComponent>().IsUpgradedEnergyFirstTime = true;
     EntityManager::Command(UpgradeEnergyEvent(price->Value()));
     ++level->Value;
     rate->SetValue(curve->GetRegenerationValue(level->Value));

@@ -15,6 +15,7 @@
 #include "foundation/Clock.h"
 #include "foundation/Random.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
@@ -36,13 +37,8 @@ constexpr float predictionCount = 20;   // copies in a cycle of a type whose cha
 constexpr float mostCopies = 2000;
 constexpr float shortestInterval = 0.05f;
 
-template <class T> const T& NeededSingle(Core::World& world) {
-    if (const T* const single = world.GetSingleComponent<T>()) return *single;
-    throw std::logic_error("enemies cannot be spawned without a " + std::string(foundation::TypeName<T>()));
-}
-
 glm::vec3 CameraShift(Core::World& world) {
-    return {glm::vec2(GetPosition(*NeededSingle<MainCameraComponent>(world).Owner)), 0};
+    return {glm::vec2(GetPosition(*SingleOf<MainCameraComponent>(world).Owner)), 0};
 }
 
 std::int32_t SpawnPointTypeOf(const ActorContainer& enemy) {
@@ -146,7 +142,7 @@ Task<> SpawnEnemiesSystem::SpawnEnemy(Ref<SpawnEnemiesSystem> self, std::int32_t
     if (!self->IsStillTheBattle(entry) || !world.GetSingleComponent<BattleInProgressGlobalTagComponent>())
         co_return actor->VoskDestroy();
 
-    const SpawnPointData point = NeededSingle<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
+    const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
     actor->GetTransform().SetPosition(self->StartPosition(pointType, point.Position));
     SetupBody(*actor);
     actor->Init();
@@ -177,7 +173,7 @@ Task<> SpawnEnemiesSystem::SpawnBlocker(Ref<SpawnEnemiesSystem> self, const Acto
     Runhost::Actor* const actor = co_await GetActor(blocker, &world);
     if (!self->IsStillTheBattle(entry)) co_return actor->VoskDestroy();
 
-    const SpawnPointData point = NeededSingle<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
+    const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
     actor->GetTransform().SetPosition(CameraShift(world) + glm::vec3(stageLength, point.Position.y, 0));
     actor->Init();
 

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "Scripts/Components/UI/IconComponent.h"
 #include "Scripts/Components/UI/Views/VisualStyleSetters.h"
+#include "framework/core/SingleOf.h"
 
 namespace Systems {
 
@@ -37,8 +38,7 @@ void BaseLobbyWidgetSystem::SetLook(std::int32_t visualStyle, bool isInteractabl
 }
 
 void BaseLobbyWidgetSystem::DrawPurchase(std::int32_t purchaseId) const {
-    const Entity* const purchase =
-        Owner->World->GetSingleComponent<PurchaseGlobalHolderComponent>()->TryGetPurchase(purchaseId);
+    const Entity* const purchase = SingleOf<PurchaseGlobalHolderComponent>(*Owner->World).TryGetPurchase(purchaseId);
     if (!purchase || !Access()) return;
     const auto* const icon = purchase->GetComponent<IconComponent>();
     if (Image* const image = Access()->GetImage(Identifiers::Icon); image && icon) image->SetSprite(icon->Icon.get());
@@ -50,8 +50,7 @@ void BaseLobbyWidgetSystem::DrawPurchase(std::int32_t purchaseId) const {
 }
 
 void BaseLobbyWidgetSystem::DrawAffordability(std::int32_t purchaseId) const {
-    const bool canPay =
-        Owner->World->GetSingleComponent<PurchaseGlobalHolderComponent>()->IsPlayerHasEnoughResources(purchaseId);
+    const bool canPay = SingleOf<PurchaseGlobalHolderComponent>(*Owner->World).IsPlayerHasEnoughResources(purchaseId);
     SetLook(canPay ? Identifiers::Active : Identifiers::NotActive, canPay);
 }
 

@@ -1,6 +1,7 @@
 #include "game/systems/UI/Lobby/BaseUpgradeButtonSystem.h"
 
 #include "Scripts/Components/Upgrades/UpgradeComponents.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 
 namespace Systems {
@@ -30,7 +31,7 @@ void BaseUpgradeButtonSystem::Redraw() {
 }
 
 void BaseUpgradeButtonSystem::DrawOffer(const Entity& target, std::int32_t affordableStyle) const {
-    const auto& upgrades = *Owner->World->GetSingleComponent<UpgradesGlobalHolderComponent>();
+    const auto& upgrades = SingleOf<UpgradesGlobalHolderComponent>(*Owner->World);
     const bool canPay = upgrades.IsPlayerHasEnoughResources(UpgradeId(target), RankOf(target));
     SetLook(canPay ? affordableStyle : Identifiers::NotActive, canPay);
 }

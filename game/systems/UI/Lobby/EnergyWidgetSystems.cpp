@@ -1,6 +1,7 @@
 #include "game/systems/UI/Lobby/EnergyWidgetSystems.h"
 
 #include "Scripts/Components/Economy/EnergyComponents.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 
@@ -18,7 +19,7 @@ void EnergyRegenerationWidgetSystem::Draw() const {
 }
 
 void EnergyRegenerationUpgradeWidgetSystem::Draw() const {
-    const auto& provider = *Owner->World->GetSingleComponent<EnergyUpgradeCostProviderComponent>();
+    const auto& provider = SingleOf<EnergyUpgradeCostProviderComponent>(*Owner->World);
     SetText(Identifiers::Text, std::to_string(provider.GetCurrentUpgradeCost()));
 }
 

@@ -4,6 +4,7 @@
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "game/systems/Economy/PlayerGold.h"
 
 #include <algorithm>
@@ -17,8 +18,7 @@ std::string TwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + s
 
 void StartCooldown(float seconds) {
     const std::int64_t now = foundation::DateTime::Now().unixMilliseconds;
-    EntityManager::GetSingleComponent<PlayerGoldRewardUnlockTimeComponent>()->SetValue(
-        {now + std::llround(seconds * 1000)});
+    SingleOf<PlayerGoldRewardUnlockTimeComponent>().SetValue({now + std::llround(seconds * 1000)});
     EntityManager::Command(SaveCommand{});
 }
 

@@ -12,6 +12,7 @@
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "game/systems/UI/Lobby/BaseBlockWidgetSystem.h"
 
@@ -22,8 +23,8 @@ void LobbyUISystem::InitWindow() {
     OnClick(view->GlobalMapButton().Button(), [this] { GlobalMapButtonClickReact(); });
     OnClick(view->SettingsButton(), [this] { SettingsButtonClickReact(); });
 
-    const int order = EntityManager::GetSingleComponent<PlayerProgressComponent>()->Value;
-    const auto& location = EntityManager::GetSingleComponent<LocationInfoComponent>()->GetLocationVisualConfig(order);
+    const int order = SingleOf<PlayerProgressComponent>().Value;
+    const auto& location = SingleOf<LocationInfoComponent>().GetLocationVisualConfig(order);
     view->GlobalMapButton().Text().SetText(std::to_string(std::int64_t{order} + 1) + ". " + location.LocationName);
 
     InitTabs();
@@ -99,7 +100,7 @@ void LobbyUISystem::DrawBlocksUI() {
 }
 
 void LobbyUISystem::DrawUpgradeBlockButton(Entity& block) {
-    const auto& table = *Owner->World->GetSingleComponent<BlocksUpgradeDataComponent>();
+    const auto& table = SingleOf<BlocksUpgradeDataComponent>(*Owner->World);
     if (block.ContainsMask<HeroTagComponent>() || !table.TryGetBlocksUpgradeData(RankOf(block).Level)) return;
     SpawnOnce<AlreadyHaveBlockUpgradeUITagComponent>(this, &view->BlockUpgradeButtonContainer(), &block,
                                                      Identifiers::Left, &block)

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/CountersHolderComponent.h"
@@ -26,7 +27,7 @@ SpawnPointMonoComponent* AttackProjectileSystem::FindMuzzle() const {
 
 void AttackProjectileSystem::InitSystem() {
     muzzle = FindMuzzle();
-    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(projectileHolder->Container(), WarmupCount());
+    SingleOf<PoolingSystem>(*Owner->World).Warmup(projectileHolder->Container(), WarmupCount());
 }
 
 void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool enable) {

@@ -4,6 +4,7 @@
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
@@ -31,7 +32,7 @@ foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 positio
 
 void SawUltimateAttackSystem::InitSystem() {
     UltimateAttackSystem::InitSystem();
-    Owner->World->GetSingleSystem<PoolingSystem>()->Warmup(projectileHolder->Container(), warmupDiscCount);
+    SingleOf<PoolingSystem>(*Owner->World).Warmup(projectileHolder->Container(), warmupDiscCount);
 }
 
 void SawUltimateAttackSystem::Execute(Entity* owner, Entity* target, bool enable) {
