@@ -66,7 +66,9 @@ protected:
     static Components::HealthComponent& Health(const Entity& unit) {
         return *unit.GetComponent<Components::HealthComponent>();
     }
-    static void Kill(Entity& unit) { unit.Command(Commands::DamageCommand<float>{.DamageValue = 1e6f}); }
+    static void Kill(Entity& unit) {
+        unit.Command(Commands::DamageCommand<float>{.DamageValue = Health(unit).Value()});
+    }
     float Lost(std::size_t place) { return fullHealth - Health(game.Block(place)).Value(); }
     float Ahead(const Entity& unit) {
         return VOSKFramework::Runhost::GetPosition(unit).x - VOSKFramework::Runhost::GetPosition(game.Tower()).x;
