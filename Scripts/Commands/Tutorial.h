@@ -1,4 +1,4 @@
-// Both are global. A step is named by the id of its TutorialIdentifier.
+// All are global. A step is named by the id of its TutorialIdentifier.
 #pragma once
 
 #include <cstdint>
@@ -16,5 +16,11 @@ struct TutorialStageCommand {
     std::int32_t Id = 0;
     bool Active = false;
 };
+
+// No system of the game reacts to these two.
+struct StartTutorialStepCommand {
+    int CurrentStep = 0;
+};
+struct TutorialFinishedCommand {};
 
 }   // namespace Commands

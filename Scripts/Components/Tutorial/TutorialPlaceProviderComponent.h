@@ -14,6 +14,11 @@ public:
     virtual void Stop() = 0;
 };
 
+inline void SetPlaying(const std::vector<Handle<ITutorialAnimation>>& animations, bool isPlaying) {
+    for (const auto& animation : animations)
+        if (animation) isPlaying ? animation->Play() : animation->Stop();
+}
+
 class TutorialPlaceProviderComponent final : public BaseComponent, public IHaveActor {
 public:
     void Init() override {

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Tutorial/TutorialComponents.h"
+#include "foundation/Task.h"
+#include "framework/core/Injected.h"
+#include "framework/core/commands/Commands.h"
+#include "framework/core/updates/Updates.h"
+
+namespace Systems {
+
+// Walks the tutorial's steps in order, from the one in the player's save, and tells the views when each begins and
+// ends. A step whose start predicates do not hold keeps all later ones waiting.
+class TutorialAnimationsManagementSystem final
+    : public SystemOf<TutorialAnimationsManagementSystem, BaseSystem, IUpdatable,
+                      IReactGlobalCommand<PlayerWasLoadedCommand>> {
+public:
+    void CommandGlobalReact(const PlayerWasLoadedCommand&) override;
+    void UpdateLocal() override;
+
+    // For views that are spawned after their step was announced.
+    bool IsRunning(std::int32_t tutorialId) const;
+
+private:
+    enum class TutorState { Default, Start, WaitForBegin, WaitForFinish, Next, Stop };
+
+    static foundation::Task<> Prepare(Ref<TutorialAnimationsManagementSystem> self);
+    void TakeStep();
+    void BeginStep();
+    void EndStep();
+    void AdvanceAndSave();
+    void Finish();
+    bool CountDownDelay();   // true once it has run out
+
+    Required<TutorialsDataHolderComponent> tutorialsDataHolderComponent{this};
+    Required<TutorialsActorsHolderComponent> tutorialsActorsHolderComponent{this};
+    const TutorialDataBluePrint* currentActive = nullptr;
+    TutorState state = TutorState::Default;
+    int currentStep = 0;
+    float delay = 0;
+    bool isPrepared = false;
+};
+
+}   // namespace Systems

@@ -1,0 +1,78 @@
+#include "game/systems/Tutorial/TutorialButtonSystems.h"
+
+#include "Scripts/Commands/UI.h"
+#include "Scripts/Components/UI/CanvasComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/ui/Button.h"
+#include "framework/core/World.h"
+#include "game/systems/Tutorial/TutorialAnimationsManagementSystem.h"
+
+#include <utility>
+
+namespace Systems {
+
+void BaseTutorialButtonSystem::InitSystem() {
+    if (!Actor) return;
+    selectorMonoComponent = Actor->TryGetComponent<TutorialSelectableObjectMonoComponent>();
+    tutorialCursorAnimations = Actor->TryGetComponents<ITutorialAnimation>();
+    if (selectorMonoComponent) selectorMonoComponent->ShowSelection(false);
+    // A step can outlast a lobby, and the buttons of the next lobby have not heard it begin.
+    const auto* const manager = Owner->World->GetSingleSystem<TutorialAnimationsManagementSystem>();
+    isStepRunning = manager && manager->IsRunning(stage->TutorialId());
+}
+
+void BaseTutorialButtonSystem::CommandGlobalReact(const TutorialStageCommand& command) {
+    if (command.Id != stage->TutorialId()) return;
+    isStepRunning = command.Active;
+    if (!isStepRunning) Highlight(false);
+}
+
+void BaseTutorialButtonSystem::UpdateLocal() {
+    Highlight(isStepRunning && IsTaught() && CanBePressed());
+    if (lifted && home) lifted->GetTransform().SetPosition(home->GetTransform().ToWorld(homePosition));
+}
+
+// The button's own object is hidden while the tower is full, or while the button's block is dragged.
+bool BaseTutorialButtonSystem::CanBePressed() const {
+    if (!selectorMonoComponent || !selectorMonoComponent->IsActive()) return false;
+    const SceneObject* const target = selectorMonoComponent->Target();
+    const Button* const button = target ? target->Get<Button>() : nullptr;
+    return button && button->IsUsable();
+}
+
+void BaseTutorialButtonSystem::Highlight(bool isOn) {
+    if (std::exchange(isHighlighted, isOn) == isOn) return;
+    if (isOn)
+        Lift();
+    else
+        PutBack();
+    if (selectorMonoComponent) selectorMonoComponent->ShowSelection(isOn);
+    SetPlaying(tutorialCursorAnimations, isOn);
+}
+
+void BaseTutorialButtonSystem::Lift() {
+    Runhost::Actor* const canvas = FindAdditionalCanvas(*Owner->World, Identifiers::TutorialCanvas);
+    if (!canvas) return;
+    tutorialCanvasEntity = canvas->Entity();
+    canvas->Command(ShowBlackOutCommand{true});
+    lifted = selectorMonoComponent->Target();
+    home = lifted->Parent();
+    homePosition = lifted->GetTransform().LocalPosition();
+    lifted->SetParent(&canvas->Object(), Keep::LocalPlacement);
+}
+
+void BaseTutorialButtonSystem::PutBack() {
+    if (Entity* const canvas = std::exchange(tutorialCanvasEntity, {}).Get())
+        canvas->Command(ShowBlackOutCommand{false});
+    SceneObject* const target = std::exchange(lifted, {}).get();
+    if (!target) return;
+    if (!home) return target->Destroy();
+    target->SetParent(home.get(), Keep::LocalPlacement);
+    target->GetTransform().SetLocalPosition(homePosition);
+}
+
+bool TutorialWeaponBuyButtonSelectionSystem::IsTaught() const {
+    return purchase->PurchaseId == Identifiers::AddSawWeaponToTowerBlock;
+}
+
+}   // namespace Systems
