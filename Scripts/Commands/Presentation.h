@@ -45,6 +45,20 @@ struct BoolAnimationCommand {
     bool ForceSet = false;
 };
 
+/// [Animation] To an entity: ease a float parameter of its view's animator to the value, over about Damp seconds.
+struct FloatAnimationCommand {
+    std::int32_t Index = 0;
+    float Value = 0, Damp = 0;
+    bool ForceSet = false;
+};
+
+/// [Animation] Names a value for an int parameter of an animator. No system reacts to it.
+struct IntAnimationCommand {
+    std::int32_t Index = 0;
+    std::int32_t Value = 0;
+    bool ForceSet = false;
+};
+
 /// [Animation] To an entity: fire a trigger of its view's animator. Index is an Animator::ParameterId.
 struct TriggerAnimationCommand {
     std::int32_t Index = 0;

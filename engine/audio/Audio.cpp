@@ -14,7 +14,11 @@ Audio& Audio::Current() {
     return *current;
 }
 
-Audio::Audio() : previous(std::exchange(current, this)) { Mix_AllocateChannels(0); }
+Audio::Audio() : previous(std::exchange(current, this)) {
+    Mix_AllocateChannels(0);
+    // The mixer adds channels and clips their sum. Half the volume leaves room for the dozen sounds of a full battle.
+    Mix_MasterVolume(MIX_MAX_VOLUME / 2);
+}
 
 Audio::~Audio() {
     Mix_HaltChannel(-1);

@@ -9,7 +9,7 @@ namespace engine {
 class AudioSource final : public BehaviourOf<AudioSource> {
 public:
     // A change of `clip` or `isLooping` takes effect at the next Play.
-    AssetRef<SoundClip> clip;
+    AssetRef<const SoundClip> clip;
     bool isLooping = false;
 
     void Play();   // from the start

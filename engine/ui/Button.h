@@ -1,4 +1,4 @@
-// Handles clicks on its rectangle and its descendants. A locked button swallows them without raising `clicked`.
+// Handles clicks on its rectangle and its descendants. A locked button raises `refused` in place of `clicked`.
 #pragma once
 
 #include "engine/ui/Canvases.h"
@@ -8,7 +8,7 @@ namespace engine {
 class Button final : public BehaviourOf<Button>, public PointerHandler {
 public:
     bool isInteractable = true;
-    foundation::Event<> clicked;
+    foundation::Event<> clicked, refused;
 
     bool IsUsable() const;   // interactable, and not inside a locked CanvasGroup
     bool IsPressed() const { return pointersDown > 0; }

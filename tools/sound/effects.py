@@ -33,8 +33,6 @@ SOUNDS = {
                        "synth 1.7 sine 1040-3040 | fade q .5 1.7 .6 gain -16"),
     "plasma": (-20, "synth .4 sine 190-1300 | fade l .004 .4 .36",
                "synth .2 pinknoise | lowpass 1500 fade l .003 .2 .2 gain -10"),
-    "plasma-hit": (-20, "synth .5 sine 640-40 | fade l .003 .5 .5",
-                   "synth .7 pinknoise | bandpass 1400 900 fade l .003 .7 .7 gain -3"),
     "plasma-ultimate": (-15, *(f"synth .4 sine {190 + 45 * i}-{1300 + 200 * i} | fade l .004 .4 .36 pad {i * .12:.2f}"
                                for i in range(9))),
     "saw": (-21, "synth .5 sawtooth 150-190 synth sine amod 43 0 40 | lowpass 1300 fade q .08 .5 .25",
@@ -76,7 +74,6 @@ SOUNDS = {
                 "bells -:3 D6:3 | gain -7"),
     "evolve": (-14, "brass G3+B3+D4:1.5 F3+A3+C4 G3+B3+D4+G4:6 | gain -3",
                "xylophone G5:.5 B5 D6 F6 D6 B5 G6:3 | gain -4", "bells -:3 G5+D6:6"),
-    "sell": (-17, "marimba D5:.6 B4 G4:1", "bells -:1 E6:.6 B6:2 | gain -4"),
     "denied": (-18, "bassoon F3:.9 - C3:1.5 | gain -2", "drums block2:1.1 block2 | speed .67 gain -8"),
     "coin": (-19, "bells B5:.7 E6:3", "drums triangle:1 | gain -16 fade l .003 .15 .12"),
     "coins": (-16, "bells B5:.6 E6 G6 B5 E6 A6 B6 E6 B6:3",

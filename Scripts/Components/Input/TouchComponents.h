@@ -20,4 +20,7 @@ public:
     Bounds TouchBounds;   // in the world
 };
 
+/// [UI]
+class StickTagComponent final : public BaseComponent {};
+
 }   // namespace Components

@@ -1,7 +1,9 @@
 #include "game/systems/Weapons/UltimateAttackSystem.h"
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Clock.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "game/systems/Weapons/AbilityCosts.h"
@@ -18,6 +20,8 @@ void UltimateAttackSystem::Execute(Entity* /*owner*/, Entity* /*target*/, bool e
     PayForUltimate(*Owner, WeaponId());
     Owner->GetOrAddComponent<AbilityInProgressTagComponent>();
     towerWeapons.ForEach([](Entity& weapon) { weapon.GetOrAddComponent<UltimateInProgressTagComponent>(); });
+    if (auto* const actions = Owner->GetComponent<ActionsHolderComponent>())
+        actions->ExecuteAction(Identifiers::UltimateAttack);
     Start();
 }
 

@@ -50,6 +50,7 @@ Tween TweenSequencer::Play(std::int32_t action, std::function<void()> onComplete
     sequence.SetLate().TieTo(Object()).OnComplete(std::move(onComplete)).Start();
     std::erase_if(activeTweens, [](const Tween& tween) { return !tween.IsRunning(); });
     activeTweens.push_back(sequence);
+    played.Invoke(action);
     return sequence;
 }
 

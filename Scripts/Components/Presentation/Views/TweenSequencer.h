@@ -11,6 +11,7 @@
 #include "engine/render/ParticleRenderer.h"
 #include "engine/scene/Prefab.h"
 #include "engine/tween/TweenAnimation.h"
+#include "foundation/Event.h"
 #include "foundation/Task.h"
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 #include "framework/engine-binding/containers/Identifiers.h"
@@ -51,6 +52,8 @@ public:
     Tween Play(std::int32_t action, std::function<void()> onComplete = {});
     foundation::Task<> PlayAsync(std::int32_t action);
     void Stop();   // no completion callback is called
+
+    foundation::Event<std::int32_t> played;   // with the ActionIdentifier, as its scenarios start
 
 private:
     Tween GetTween(const Components::SequenceScenario& scenario, int depth) const;
