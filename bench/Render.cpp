@@ -1,6 +1,7 @@
 // A battle's worth of turning sprites, up to the last finished pixel: through the world's renderers, and by SDL's own
 // call for each. Mesa draws on all cores, so what the machine does besides counts too.
 #include "engine/render/Camera.h"
+#include "engine/render/Renderers.h"
 #include "engine/render/Screen.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Scene.h"

@@ -12,4 +12,5 @@
 
 #define COMPONENT_LIST "bench/Core/Components.inc"
 #define SYSTEM_LIST "bench/Core/Systems.inc"
+#include "framework/core/components/TimeProviderComponent.h"
 #include "framework/core/types/TypeTables.inc"

@@ -1,5 +1,6 @@
 #include "engine/animation/SkeletonAnimation.h"
 
+#include "engine/animation/Animations.h"
 #include "engine/animation/NamedCodec.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
@@ -190,17 +191,6 @@ void SkeletonAnimation::Draw(Painter& painter, const glm::mat4& toPicture) {
     const glm::mat4 placement = glm::scale(toPicture * GetTransform().Matrix(), glm::vec3(referenceUnit));
     ForEachVisibleSlot([&](const SlotPose& slot, const glm::mat4& place) {
         painter.DrawSprite(*slot.sprite, placement * place, tint.Faded(slot.alpha), {fillColour, fill});
-    });
-}
-
-Animations* Animations::current = nullptr;
-
-Animations::Animations() : previous(std::exchange(current, this)) {}
-Animations::~Animations() { current = previous; }
-
-void Animations::Tick() {
-    playing.ForEach([](SkeletonAnimation* one) {
-        if (one->IsActive()) one->Advance();
     });
 }
 

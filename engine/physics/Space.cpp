@@ -1,11 +1,8 @@
 #include "engine/physics/Space.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/scene/SceneObject.h"
-#include "foundation/Fields.h"
 
 #include <glm/geometric.hpp>
-#include <glm/gtc/quaternion.hpp>
 #include <glm/matrix.hpp>
 
 #include <algorithm>
@@ -40,26 +37,6 @@ float Gap(const Solid& a, const Solid& b) {
 }
 
 }   // namespace
-
-void Collider3D::OnEnabled() { Physics::Current().space.colliders.push_back(this); }
-void Collider3D::OnDisabled() { std::erase(Physics::Current().space.colliders, this); }
-
-foundation::FieldTable SphereCollider3D::Fields() {
-    return foundation::TableOf<foundation::AtLeast<&SphereCollider3D::radius, 0>>();
-}
-
-Solid SphereCollider3D::WorldSolid() const {
-    const glm::vec3 scale = glm::abs(GetTransform().Scale());
-    return {.centre = GetTransform().Position(), .radius = radius * std::max({scale.x, scale.y, scale.z})};
-}
-
-foundation::FieldTable BoxCollider3D::Fields() { return foundation::TableOf<&BoxCollider3D::size>(); }
-
-Solid BoxCollider3D::WorldSolid() const {
-    return {.centre = GetTransform().Position(),
-            .half = glm::abs(size * GetTransform().Scale()) / 2.0f,
-            .axes = glm::mat3_cast(GetTransform().Rotation())};
-}
 
 std::size_t Space::Cast(const Solid& solid, const glm::vec3& way, LayerMask layers, Hits<Collider3D> hits) const {
     const float length = glm::length(way);

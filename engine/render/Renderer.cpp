@@ -1,21 +1,17 @@
 #include "engine/render/Renderer.h"
 
-#include "engine/render/Camera.h"
+#include "engine/render/Renderers.h"
 #include "engine/render/SortingLayers.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Fields.h"
 #include "foundation/Log.h"
 
 #include <algorithm>
-#include <tuple>
-#include <utility>
 
 namespace engine {
 
 using foundation::Json;
 using foundation::Where;
-
-Renderers* Renderers::current = nullptr;
 
 void Renderer::SetSortingLayer(std::string_view name) {
     const int id = SortingLayers::Index(name);
@@ -50,35 +46,6 @@ void Renderer::OnEnabled() {
 void Renderer::OnDisabled() {
     if (Renderers::current)
         std::erase_if(Renderers::current->entries, [this](const auto& entry) { return entry.renderer == this; });
-}
-
-Renderers::Renderers() : previous(std::exchange(current, this)) {}
-Renderers::~Renderers() { current = previous; }
-
-void Renderers::Draw(Painter& painter) {
-    const Camera* camera = Camera::Main();
-    if (!camera) return;
-    for (Entry& entry : entries) {
-        const Renderer& renderer = *entry.renderer;
-        entry.rank = std::int64_t{renderer.SortingLayer()} << 32 | (renderer.SortingOrder() ^ 0x8000'0000u);
-        entry.place = renderer.Object().Place();
-    }
-    // Insertion sort: the entries are nearly sorted from the last frame.
-    const auto isBehind = [](const Entry& a, const Entry& b) {
-        return std::tie(a.rank, a.place) < std::tie(b.rank, b.place);
-    };
-    for (auto next = entries.begin(); next != entries.end(); ++next)
-        if (next != entries.begin() && isBehind(*next, *std::prev(next)))
-            std::rotate(std::upper_bound(entries.begin(), next, *next, isBehind), next, std::next(next));
-    const glm::mat4 toPicture = camera->ToPicture();
-    for (const Entry& entry : entries) {
-        if (!entry.renderer->IsActive()) continue;   // destroyed in this frame
-        try {
-            entry.renderer->Draw(painter, toPicture);
-        } catch (...) {
-            foundation::Log::CurrentException(entry.renderer->Object().Name());
-        }
-    }
 }
 
 Bounds BoundsOf(const glm::mat4& matrix, glm::vec2 min, glm::vec2 size) {

@@ -40,28 +40,6 @@ private:
     int sortingOrder = 0;
 };
 
-// The enabled renderers, in drawing order.
-class Renderers {
-public:
-    Renderers();
-    ~Renderers();
-    Renderers(const Renderers&) = delete;
-
-    // Draws the world through the main camera. Without a camera it draws nothing.
-    void Draw(Painter& painter);
-
-private:
-    friend class Renderer;
-    struct Entry {
-        Renderer* renderer;
-        std::int64_t rank;
-        int place;
-    };
-    std::vector<Entry> entries;   // in the order of the last frame
-    Renderers* previous;
-    static Renderers* current;
-};
-
 // The world bounds of a rectangle given in an object's local space.
 Bounds BoundsOf(const glm::mat4& matrix, glm::vec2 min, glm::vec2 size);
 

@@ -21,13 +21,10 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/scene/Link.h"
 
-#include <functional>
 #include <memory>
-#include <optional>
 #include <string>
-#include <vector>
 
 namespace engine {
 
@@ -37,29 +34,14 @@ public:
     void ReadJson(const foundation::Json& json, const foundation::Where& where) override;
 
     // The root's behaviour with its authored values, inherited ones included.
-    template <class T> const T* Get() const { return GetFrom<T>(root); }
+    template <class T> const T* Get() const { return root.Get<T>(); }
 
 private:
     friend class Scene;
     friend class LinkBase;
     class Reader;
+    using Node = PrefabNode;
 
-    // An object of the template, with all that it inherits merged in.
-    struct Node {
-        std::string name;
-        int layer = 0;
-        bool isActive = true;
-        std::optional<glm::vec3> position, rotation, scale;
-        std::vector<std::unique_ptr<Behaviour>> behaviours;
-        std::vector<Node> children;
-        std::vector<std::function<void(const Node&)>> checks;   // of its behaviours, and of links that start here
-    };
-
-    template <class T> static const T* GetFrom(const Node& node) {
-        for (const auto& behaviour : node.behaviours)
-            if (const T* found = dynamic_cast<const T*>(behaviour.get())) return found;
-        return nullptr;
-    }
     static const Node* FindNode(const Node& from, std::string_view path);
     static void RunChecks(Node& node);
 
@@ -69,52 +51,6 @@ private:
 
     Node root;
     std::shared_ptr<const foundation::Json> source;   // variants read it again, and their own values over it
-};
-
-// A field that refers to another object of the same prefab, or to one of its behaviours, by its path from the
-// prefab's root. An instance resolves its links before its first hook.
-class LinkBase {
-protected:
-    LinkBase() = default;
-    virtual ~LinkBase() = default;
-
-    using IsInNode = bool (*)(const Prefab::Node& node);
-    template <class T> static bool Has(const Prefab::Node& node) {
-        return std::is_same_v<T, SceneObject> || Prefab::GetFrom<T>(node);
-    }
-    void ReadPath(const foundation::Json& json, const foundation::Where& where, IsInNode isInNode);
-    void CopyPath(const LinkBase& from);
-    virtual void Find(SceneObject& root) = 0;
-
-    std::string path;
-    bool isSet = false;   // an empty path leads to the prefab's root
-
-private:
-    friend class Prefab;
-    int levelsBelowRoot = 0;   // how far the link's owner stands below the object at which the path starts
-};
-
-template <class T> class Link : LinkBase {
-public:
-    Link() = default;
-    Link(T* object) : target(object) {}
-
-    T* get() const { return target.get(); }
-    T* operator->() const { return target.get(); }
-    T& operator*() const { return *target; }
-    explicit operator bool() const { return static_cast<bool>(target); }
-
-private:
-    template <class> friend struct foundation::ValueCodec;
-    void Find(SceneObject& root) override {
-        SceneObject* object = root.FindChild(path);
-        if constexpr (std::is_same_v<T, SceneObject>)
-            target = object;
-        else
-            target = Handle<T>(object->Get<T>(), *object);
-    }
-
-    Handle<T> target;
 };
 
 // A prefab whose root has a behaviour of this type, which is checked when the data is read.
@@ -131,14 +67,6 @@ private:
 };
 
 }   // namespace engine
-
-template <class T> struct foundation::ValueCodec<engine::Link<T>> {
-    static void Read(const Json& json, engine::Link<T>& value, const Where& where) {
-        value.ReadPath(json, where, &engine::Link<T>::template Has<T>);
-    }
-    static auto Write(const engine::Link<T>& value) { return value.isSet ? std::optional(value.path) : std::nullopt; }
-    static void Copy(const engine::Link<T>& from, engine::Link<T>& to) { to.CopyPath(from); }
-};
 
 template <class T> struct foundation::ValueCodec<engine::PrefabWith<T>> {
     static void Read(const Json& json, engine::PrefabWith<T>& value, const Where& where) {

@@ -1,6 +1,7 @@
 #include "engine/scene/Scene.h"
 
 #include "engine/assets/Asset.h"
+#include "engine/scene/CallOrder.h"
 #include "engine/scene/Prefab.h"
 #include "foundation/Log.h"
 
@@ -14,40 +15,12 @@ Scene* Scene::current = nullptr;
 
 namespace {
 
-bool IsCalledEarlier(const Behaviour* a, const Behaviour* b) {
-    if (a->ExecutionOrder() != b->ExecutionOrder()) return a->ExecutionOrder() < b->ExecutionOrder();
-    const SceneObject &first = a->Object(), &second = b->Object();
-    if (&first != &second)   // a destroyed object may have the place of a living one
-        return std::pair(first.Place(), first.InstanceId()) < std::pair(second.Place(), second.InstanceId());
-    const auto& behaviours = first.Behaviours();
-    const auto placeOf = [&](const Behaviour* one) {
-        return std::ranges::find(behaviours, one, &std::unique_ptr<Behaviour>::get);
-    };
-    return placeOf(a) < placeOf(b);
-}
-
 template <class Visit> void VisitBehaviours(const SceneObject& object, const Visit& visit) {
     for (const auto& behaviour : object.Behaviours()) visit(*behaviour);
     for (const auto& child : object.Children()) VisitBehaviours(*child, visit);
 }
 
 }   // namespace
-
-void HookList::Remove(const Behaviour& behaviour) {
-    std::erase(newcomers, &behaviour);
-    std::ranges::replace(members, &behaviour, nullptr);
-}
-
-void HookList::Run(void (Behaviour::*hook)()) {
-    std::erase(members, nullptr);
-    for (Behaviour* newcomer : newcomers)
-        members.insert(std::ranges::upper_bound(members, newcomer, IsCalledEarlier), newcomer);
-    newcomers.clear();
-    if (!std::exchange(isOrdered, true)) std::ranges::stable_sort(members, IsCalledEarlier);
-    for (std::size_t i = 0; i < members.size(); ++i)
-        if (Behaviour* behaviour = members[i]; behaviour && behaviour->IsActive())
-            Scene::Call(*behaviour, [hook](Behaviour& one) { (one.*hook)(); });
-}
 
 Scene& Scene::Current() {
     assert(current && "objects live in a scene");

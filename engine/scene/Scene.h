@@ -4,6 +4,7 @@
 // until the frame has ended, so a hook may destroy its own object and go on.
 #pragma once
 
+#include "engine/scene/HookList.h"
 #include "engine/scene/SceneObject.h"
 
 #include <functional>
@@ -14,20 +15,6 @@
 namespace engine {
 
 class Prefab;
-
-// Behaviours with one hook in common, in the order of their calls.
-class HookList {
-public:
-    void Add(Behaviour& behaviour) { newcomers.push_back(&behaviour); }
-    void Remove(const Behaviour& behaviour);
-    void Run(void (Behaviour::*hook)());
-    void OrderChanged() { isOrdered = false; }
-
-private:
-    std::vector<Behaviour*> members;     // null where a member was removed
-    std::vector<Behaviour*> newcomers;   // called from the next run on
-    bool isOrdered = true;
-};
 
 class Scene {
 public:

@@ -1,65 +1,17 @@
 #include "engine/tween/Tween.h"
 
 #include "engine/scene/SceneObject.h"
-#include "engine/tween/Curve.h"
+#include "engine/tween/TweenNode.h"
+#include "engine/tween/Tweens.h"
 #include "foundation/Clock.h"
 #include "foundation/Log.h"
 
 #include <algorithm>
-#include <cassert>
 #include <cmath>
 #include <limits>
 #include <vector>
 
 namespace engine {
-
-// A value tween, a pause (without `apply`) or a sequence (with parts). Times count from its start, delay included;
-// the time is negative until it begins.
-struct Tween::Node final : foundation::Counted {
-    struct Part {
-        foundation::Ref<Node> node;
-        double start;
-    };
-    ~Node() override { Stop(); }
-
-    double Rounds() const;
-    double RoundAt(double time) const;
-    double End() const { return delay + length * Rounds(); }
-    float ShareAt(double time) const;
-
-    // Plays from one time to another, backwards too. Callbacks fire for the times that the interval
-    // reaches, its start excluded.
-    void Play(double from, double to, bool isSilent);
-    void PlayRounds(double from, double to, bool isSilent);
-    void PlayParts(double from, double to, bool isSilent);
-    void CarryOn(double rounds);
-    template <class Function, class... Values> void Call(const Function& function, Values... values) const;
-
-    bool IsOrphaned() const { return isTied && !owner; }
-    void Stop();
-    void Forget();
-
-    std::function<void(float)> apply;
-    std::function<void()> onComplete;
-    std::vector<Part> parts;
-    double length = 0, delay = 0;   // length of one round
-    int loops = 1;
-    Loop loop = Loop::Restart;
-    Ease ease = Ease::OutQuad;
-    Curve curve;          // in place of the ease, when it has keys
-    double carried = 0;   // share gained in earlier rounds of an incremental sequence
-
-    Handle<const SceneObject> owner;
-    bool isTied = false;
-    bool isUnscaled = false, isLate = false;
-    bool isTaken = false;   // has started, or is part of a sequence
-    bool isPart = false;
-    bool hasEnded = false;
-    std::int64_t firstFrame = 0;
-    double time = before;
-
-    static constexpr double before = -1;
-};
 
 double Tween::Node::Rounds() const {
     if (length <= 0) return 1;   // an endless loop of nothing would never return
@@ -233,43 +185,6 @@ Sequence& Sequence::Join(const Tween& tween) {
 
 Sequence& Sequence::Call(std::function<void()> callback) {
     return Append(Tween(0, nullptr).OnComplete(std::move(callback)));
-}
-
-Tweens* Tweens::current = nullptr;
-
-Tweens::Tweens() : previous(std::exchange(current, this)) {}
-
-Tweens::~Tweens() {
-    KillAll();
-    Tick();
-    TickLate();
-    current = previous;
-}
-
-Tweens& Tweens::Current() {
-    assert(current && "tweens run in the engine's list of them");
-    return *current;
-}
-
-void Tweens::Tick(List& list) {
-    using foundation::Clock;
-    list.ForEach([&](const foundation::Ref<Tween::Node>& node) {
-        if (!node->hasEnded && !node->IsOrphaned()) {
-            const float passed = node->isUnscaled ? Clock::UnscaledDeltaTime() : Clock::DeltaTime();
-            const double from = node->time;
-            node->time = std::max(from, 0.0) + (node->firstFrame == Clock::Frame() ? 0 : passed);
-            node->Play(from, node->time, false);
-        }
-        if (!node->hasEnded && !node->IsOrphaned()) return;
-        node->Stop();
-        list.RemoveFirst([&](const auto& other) { return other == node; });
-        node->Forget();
-    });
-}
-
-void Tweens::KillAll() {
-    for (List* list : {&running, &runningLate})
-        list->ForEach([](const foundation::Ref<Tween::Node>& node) { node->Stop(); });
 }
 
 }   // namespace engine

@@ -11,7 +11,7 @@
 
 #include "engine/scene/Handle.h"
 #include "engine/tween/Ease.h"
-#include "foundation/SteadyList.h"
+#include "foundation/Ref.h"
 
 #include <functional>
 #include <type_traits>
@@ -78,28 +78,6 @@ template <class Value, class Setter>
 Tween TweenValue(Value from, std::type_identity_t<Value> to, float seconds, Setter set) {
     return Tween(seconds, [=](float share) { set(Blend(from, to, share)); });
 }
-
-// The running tweens. A tween started within a frame first moves in the next frame.
-class Tweens {
-public:
-    Tweens();
-    ~Tweens();
-    Tweens(const Tweens&) = delete;
-    static Tweens& Current();
-
-    void Tick() { Tick(running); }
-    void TickLate() { Tick(runningLate); }
-    void KillAll();
-
-private:
-    friend class Tween;
-    using List = foundation::SteadyList<foundation::Ref<Tween::Node>>;
-    static void Tick(List& list);
-
-    List running, runningLate;
-    Tweens* previous;
-    static Tweens* current;
-};
 
 }   // namespace engine
 

@@ -1,7 +1,5 @@
 #include "framework/core/components/TimersHolderComponent.h"
 
-#include "foundation/Clock.h"
-
 namespace Components {
 
 void TimersHolderComponent::UpdateTimer(std::int32_t id, float elapsed) {
@@ -12,7 +10,5 @@ void TimersHolderComponent::UpdateAllTimers(float elapsed) {
     for (auto& [id, left] : timers) left -= elapsed;
     std::erase_if(timers, [](const auto& timer) { return timer.second < 0; });
 }
-
-float TimeProviderComponent::DeltaTime() const { return foundation::Clock::DeltaTime(); }
 
 }   // namespace Components

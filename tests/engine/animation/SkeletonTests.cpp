@@ -1,3 +1,4 @@
+#include "engine/animation/Animations.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/BoneFollower.h"
 #include "engine/animation/SkeletonAnimation.h"

@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/Renderers.h"
 #include "engine/render/Screen.h"
 #include "engine/render/Sprite.h"
 #include "engine/render/Texture.h"

@@ -3,6 +3,7 @@
 #include "engine/tween/Curve.h"
 #include "engine/tween/Path.h"
 #include "engine/tween/TweenAnimation.h"
+#include "engine/tween/Tweens.h"
 #include "foundation/Clock.h"
 #include "foundation/Fields.h"
 #include "foundation/Log.h"

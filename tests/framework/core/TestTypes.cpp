@@ -10,4 +10,5 @@
 
 #define COMPONENT_LIST "tests/framework/core/Components.inc"
 #define SYSTEM_LIST "tests/framework/core/Systems.inc"
+#include "framework/core/components/TimeProviderComponent.h"
 #include "framework/core/types/TypeTables.inc"
