@@ -22,10 +22,11 @@
 
 #include <SDL.h>
 
-#include <unistd.h>
 #include <algorithm>
 #include <cassert>
+#include <cerrno>
 #include <chrono>
+#include <cstdlib>
 #include <thread>
 #include <utility>
 
@@ -51,10 +52,18 @@ template <class T> T ReadSettings(const std::filesystem::path& file) {
     return value;
 }
 
+// Empty if the folder can't be made.
 std::filesystem::path UserDataFolder(const std::string& name) {
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", name.c_str()), &SDL_free);
-    if (!path) throw std::runtime_error(std::string("there is no place to save to: ") + SDL_GetError());
-    return path.get();
+    if (path) return path.get();
+    Log::Error(std::string("there is no place to save to, so progress ends with this run: ") + SDL_GetError());
+    return {};
+}
+
+std::filesystem::path MakeTemporaryFolder(const std::string& name) {
+    std::string path = std::filesystem::temp_directory_path() / (name + "-XXXXXX");
+    if (!mkdtemp(path.data())) throw std::system_error(errno, std::generic_category(), path);
+    return path;
 }
 
 }   // namespace
@@ -105,11 +114,10 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
     // A headless run must not touch the player's saves.
     std::filesystem::path folder = settings.persistentFolder;
-    if (folder.empty())
-        folder = settings.hasWindow
-                     ? UserDataFolder(settings.name)
-                     : std::filesystem::temp_directory_path() / (settings.name + "-" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
+    if (folder.empty() && settings.hasWindow) folder = UserDataFolder(settings.name);
+    isFolderTemporary = folder.empty();
+    if (isFolderTemporary) folder = MakeTemporaryFolder(settings.name);
+    Log::Guard("the player's folder", [&] { std::filesystem::create_directories(folder); });
     persistentFolder = (folder / "").parent_path().string();
     if (settings.hasWindow) logFile = std::make_unique<LogFile>(folder / "game.log");
 
@@ -126,7 +134,7 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
 Engine::~Engine() {
     modules.reset();
     Clock::UseRealWallClock();
-    if (!settings.hasWindow && settings.persistentFolder.empty()) std::filesystem::remove_all(persistentFolder);
+    if (std::error_code ignored; isFolderTemporary) std::filesystem::remove_all(persistentFolder, ignored);
     current = previous;
 }
 

@@ -76,6 +76,7 @@ private:
 
     Settings settings;
     std::string persistentFolder;
+    bool isFolderTemporary = false;
     int frameRate = 60;
     bool isPaused = false, isQuitting = false;
     std::vector<void (*)()> beforeFirstScene;

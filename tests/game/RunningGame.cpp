@@ -77,6 +77,7 @@ void RunningGame::Launch() {
         engine::Engine::Settings{.assets = settings.assets.empty() ? SOURCE_FOLDER "/assets" : settings.assets,
                                  .persistentFolder = folder.path,
                                  .size = settings.size,
+                                 .safeInset = settings.safeInset,
                                  .frameTime = settings.frameTime,
                                  .seed = settings.seed});
     engine->ShowScene(0);

@@ -45,6 +45,7 @@ public:
         float frameTime = 1.0f / 60;
         std::uint64_t seed = 7;
         std::filesystem::path assets;   // empty: the game's own
+        glm::vec4 safeInset{0};         // left, top, right, bottom, in reference units
     };
     RunningGame() : RunningGame(Settings{}) {}
     explicit RunningGame(Settings settings) : settings(std::move(settings)) {}

@@ -4,6 +4,8 @@
 #include "foundation/PackedFields.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 
+#include <utility>
+
 namespace Components {
 
 using foundation::Keyed;
@@ -41,7 +43,13 @@ AliveEntity QuestsStateComponent::Activate(const QuestData& quest) {
     const AliveEntity entity = &GetEntity(quest.GetContainer());
     entity.Entity->GetOrAddComponent<QuestInfoComponent>().QuestDataInfo = quest.QuestDataInfo;
     ActiveQuests.push_back(entity);
-    entity.Entity->Init();
+    try {
+        entity.Entity->Init();
+    } catch (...) {   // a half-made quest would count as active for ever, and could never complete
+        std::erase(ActiveQuests, entity);
+        if (entity.IsAlive()) entity.Entity->Dispose();
+        throw;
+    }
     return entity;
 }
 
@@ -54,7 +62,17 @@ void QuestsStateComponent::BeforeSync() {
 
 void QuestsStateComponent::AfterSync() {
     ActiveQuests.clear();
-    if (QuestIndeces.empty() || !Owner) return;
+    areQuestsToBeMade = !QuestIndeces.empty();
+    // The state of a copied entity is unpacked before it has an owner. Its quests are made in AfterInit.
+    if (Owner && Owner->IsInited) MakeUnpackedQuests();
+}
+
+void QuestsStateComponent::AfterInit() {
+    foundation::Log::Guard(Owner->ID, [this] { MakeUnpackedQuests(); });
+}
+
+void QuestsStateComponent::MakeUnpackedQuests() {
+    if (!std::exchange(areQuestsToBeMade, false)) return;
     const QuestsHolderBluePrint& holder = Owner->GetOrAddComponent<QuestsHolderComponent>().GetQuestsHolder();
     for (const QuestDataInfo& address : std::vector(QuestIndeces)) {
         const QuestGroup* const group = holder.TryGetGroup(address);

@@ -47,13 +47,17 @@ public:
 
     void BeforeSync() override;
     void AfterSync() override;   // makes the entities of the unpacked quests anew
+    void AfterInit() override;
 
     std::set<QuestStageInfo> ActiveStages;
     std::set<QuestGroupInfo> ActiveGroups;
     std::vector<AliveEntity> ActiveQuests;   // in the order in which they started
 
 private:
+    void MakeUnpackedQuests();
+
     std::vector<QuestDataInfo> QuestIndeces;   // the active quests, as they are packed
+    bool areQuestsToBeMade = false;
 };
 
 /// [DailyQuests] What is active of the daily quests. No system reads or writes it.

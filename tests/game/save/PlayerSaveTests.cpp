@@ -241,6 +241,15 @@ TEST_F(PlayerSave, AFailedWriteKeepsTheOldFileAndTheGameGoesOn) {
     EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
 }
 
+TEST_F(PlayerSave, TheGameRunsWithoutAFolderToSaveTo) {
+    fs::remove_all(game.Folder());
+    WriteFile(game.Folder(), "in the way");
+    Restart();
+    game.GoTo(Identifiers::GlobalMapState);
+    EXPECT_TRUE(game.log.Has(Level::Error, "clzttp.json can't be saved"));
+    EXPECT_EQ(ReadFile(game.Folder()), "in the way");
+}
+
 TEST_F(PlayerSave, ADamagedFileThatCannotBeSetAsideIsNeverOverwritten) {
     WriteFile(file, "damaged");
     fs::create_directories(broken / "in the way");

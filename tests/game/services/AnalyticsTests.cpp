@@ -42,6 +42,24 @@ TEST_F(AnalyticsTest, ReportsOneCycleInOrder) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(AnalyticsTest, NumbersTheStepsOfEachStartAndCallsItTheFirstUntilALobbyWasReached) {
+    const auto stepsOfAStart = [&] {
+        game.Launch();
+        game.GoTo(Identifiers::WaitForStartBattleState);
+        std::string steps;   // a star marks first_start
+        for (const Json& event : Events("technical"))
+            steps += event["step_name"].get<std::string>() + (event["first_start"] == true ? "* " : " ");
+        return steps;
+    };
+    EXPECT_EQ(stepsOfAStart(),
+              "0_PrivacyPolicyState* 1_PlayerLoadState* 2_LoadDataFromGoogleState* 3_IntroComicsState* "
+              "4_LoadLocationState* 5_LoadTowerState* 6_LoadLocationState* 7_LoadTowerState* 8_LoadLobbyState* ");
+    // The first step is reported before the flag is loaded.
+    EXPECT_EQ(stepsOfAStart(),
+              "0_PrivacyPolicyState* 1_PlayerLoadState 2_LoadDataFromGoogleState 3_IntroComicsState "
+              "4_LoadLocationState 5_LoadTowerState 6_LoadLobbyState ");
+}
+
 TEST_F(AnalyticsTest, ReportsAnAdForTheGameAndForThePublisher) {
     game.Start();
     game.World().Command(ShowRewardedAdCommand{Identifiers::GetGoldLobbyRewardButton});

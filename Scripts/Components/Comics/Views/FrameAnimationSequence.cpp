@@ -2,12 +2,23 @@
 
 #include "foundation/Fields.h"
 
+#include <algorithm>
+
 namespace Components {
 
 FieldTable FrameAnimationSequence::Fields() { return foundation::TableOf<&FrameAnimationSequence::next>(); }
 
 void FrameAnimationSequence::OnEnabled() {
     if (next) completionRelay = next->Completed.Subscribe([this] { Completed.Invoke(); });
+}
+
+const FrameAnimationSequence* FrameAnimationSequence::FindCircle(
+    std::vector<const FrameAnimationSequence*> before) const {
+    if (std::ranges::count(before, this) > 0) return this;
+    before.push_back(this);
+    for (const auto& member : Members())
+        if (const auto* const step = member ? member->FindCircle(before) : nullptr) return step;
+    return next ? next->FindCircle(before) : nullptr;
 }
 
 void FrameAnimationSequence::Next() {

@@ -9,6 +9,7 @@
 #include "foundation/Event.h"
 #include "framework/engine-binding/Names.h"
 
+#include <span>
 #include <vector>
 
 namespace Components {
@@ -22,6 +23,8 @@ public:
 
     virtual void Play() = 0;
     virtual void ForceStop() = 0;   // raises no event, and leaves the steps after this one alone
+    // A step that leads back to itself, among this one and all that it starts; null if there is none.
+    const FrameAnimationSequence* FindCircle(std::vector<const FrameAnimationSequence*> before = {}) const;
 
     foundation::Event<> Completed;           // this step and all steps after it have finished
     foundation::Event<> FinishedAnimation;   // this step has finished
@@ -30,6 +33,8 @@ protected:
     void Next();   // a step calls it when it has finished
 
 private:
+    virtual std::span<const Link<FrameAnimationSequence>> Members() const { return {}; }
+
     Link<FrameAnimationSequence> next;
     foundation::Subscription completionRelay;
 };
@@ -46,6 +51,7 @@ public:
     void ForceStop() override;
 
 private:
+    std::span<const Link<FrameAnimationSequence>> Members() const override { return sequences; }
     void CountCompletion();
 
     std::vector<Link<FrameAnimationSequence>> sequences;

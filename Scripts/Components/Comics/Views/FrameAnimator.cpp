@@ -4,6 +4,7 @@
 #include "foundation/Fields.h"
 
 #include <string>
+#include <utility>
 
 namespace Components {
 
@@ -21,7 +22,11 @@ void FrameAnimator::Play() {
     // Set first: a chain of empty steps completes within its Play.
     isPlaying = true;
     time = 0;
-    startFrame->Play();
+    const FrameAnimationSequence* const circle = startFrame->FindCircle();
+    if (!circle) return startFrame->Play();
+    // Such a chain would never complete, and the game would wait in its comic for ever.
+    foundation::Log::Error("the step \"" + circle->Object().Name() + "\" leads back to itself", Object().Name());
+    Complete();
 }
 
 void FrameAnimator::Complete() {
@@ -32,8 +37,7 @@ void FrameAnimator::Complete() {
 
 void FrameAnimator::ForceStop() {
     foundation::Log::Info("FrameAnimator ForceStop, time: " + std::to_string(time));
-    isPlaying = false;
-    startFrame->ForceStop();
+    if (std::exchange(isPlaying, false)) startFrame->ForceStop();
 }
 
 }   // namespace Components

@@ -13,7 +13,7 @@ public:
     void OnFrame() override;
     void OnDestroyed() override { chainCompletion.End(); }
 
-    void Play();
+    void Play();        // a chain that runs in a circle is reported, and completes at once
     void ForceStop();   // stops only the first step: a later one runs on until its view is destroyed
 
     foundation::Event<> Completed;

@@ -23,6 +23,11 @@ public:
 protected:
     virtual std::int32_t UIPoint() const = 0;
     Entity* Block() const { return target->TowerBlock.Get(); }   // null once it is gone
+    // For BeforeDispose. A widget can end before it is initialised, when `target` is not filled yet.
+    template <class Mark> void UnmarkBlock() const {
+        const auto* const own = Owner->GetComponent<TargetBlockComponent>();
+        if (Entity* const block = own ? own->TowerBlock.Get() : nullptr) block->RemoveComponent<Mark>();
+    }
 
 private:
     Required<TargetBlockComponent> target{this};

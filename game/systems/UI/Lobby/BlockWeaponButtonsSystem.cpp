@@ -16,9 +16,7 @@ void BlockWeaponButtonsSystem::InitSystem() {
         SpawnButtons(this, available->Weapons()).Forget();
 }
 
-void BlockWeaponButtonsSystem::BeforeDispose() {
-    if (Block()) Block()->RemoveComponent<AlreadyHaveWeaponUITagComponent>();
-}
+void BlockWeaponButtonsSystem::BeforeDispose() { UnmarkBlock<AlreadyHaveWeaponUITagComponent>(); }
 
 foundation::Task<> BlockWeaponButtonsSystem::SpawnButtons(Ref<BlockWeaponButtonsSystem> self,
                                                           std::vector<AssetRef<ActorContainer>> weapons) {

@@ -5,9 +5,7 @@
 
 namespace Systems {
 
-void UpgradeBlockButtonSystem::BeforeDispose() {
-    if (Block()) Block()->RemoveComponent<AlreadyHaveBlockUpgradeUITagComponent>();
-}
+void UpgradeBlockButtonSystem::BeforeDispose() { UnmarkBlock<AlreadyHaveBlockUpgradeUITagComponent>(); }
 
 void UpgradeBlockButtonSystem::Draw(const Entity& block) {
     const int level = RankOf(block).Level;

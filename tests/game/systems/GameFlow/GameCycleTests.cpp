@@ -12,6 +12,7 @@
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/UI/VisualQueueComponents.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/game/RunningGame.h"
 
 #include <gtest/gtest.h>
@@ -117,6 +118,38 @@ TEST_F(GameCycleTest, ClosesTheRoadAtItsEndAndWinsWhenNoEnemyIsLeft) {
     EXPECT_EQ(game.State(), BattleState);
     for (Entity* const left : game.AllWith<EnemyTagComponent>()) left->VoskDestroy();
     game.RunUntilState(WinState, 2);
+}
+
+TEST_F(GameCycleTest, PausesABattleWhenTheMinimisedWindowComesBack) {
+    const auto minimiseAndRestore = [&] {
+        for (const bool isPaused : {true, false}) {
+            game.Engine().SetPaused(isPaused);
+            game.RunFrames(3);
+        }
+    };
+    game.Start();
+    minimiseAndRestore();
+    EXPECT_FALSE(game.Find("PauseWindow"));
+
+    game.GoTo(BattleState);
+    minimiseAndRestore();
+    minimiseAndRestore();
+    EXPECT_TRUE(game.Find("PauseWindow"));
+    EXPECT_EQ(game.AllWith<GamePauseLockerTagComponent>().size(), 1u);
+    EXPECT_EQ(foundation::Clock::DeltaTime(), 0);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+// A reset can end an entity whose view is still loading.
+TEST_F(GameCycleTest, LetsAnEntityOfAnyContainerEndBeforeItIsInitialised) {
+    using VOSKFramework::Runhost::EntityContainer;
+    game.Start();
+    for (const std::string& name : Assets::Current().Names(EntityContainer::folder)) {
+        Entity& entity = Entity::Get(name);
+        Assets::Current().Load<EntityContainer>(name).Init(entity, true);
+        EXPECT_NO_THROW(entity.Dispose()) << name;
+    }
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 TEST_F(GameCycleTest, StopsGameTimeUntilTheLastPauseLockerIsGone) {

@@ -1,5 +1,6 @@
 #include "Scripts/Commands/Economy.h"
 #include "foundation/PackedFields.h"
+#include "framework/core/serialization/EntitySerializeExtentions.h"
 #include "game/systems/Quests/QuestsSystem.h"
 #include "tests/game/systems/GameTest.h"
 
@@ -123,6 +124,19 @@ TEST_F(QuestsTest, AreMadeAnewFromThePackedStateExceptForRunTimeOnes) {
     State().AfterSync();
     EXPECT_THAT(Active(), ElementsAre("Hunt"));
     EXPECT_TRUE(State().ActiveGroups.contains({0, 0, 0}));
+}
+
+TEST_F(QuestsTest, AreMadeAnewWhenAManagerUnpackedWithoutAnOwnerIsInitialised) {
+    Open();
+    const auto packed = VOSKFramework::Core::EntityResolver().GetEntityResolver(*State().Owner);
+
+    Begin();
+    Entity& copy = VOSKFramework::Core::GetEntityFromResolver(packed, 0);
+    copy.GetComponent<QuestsHolderComponent>()->ChangeQuests(Load<QuestsHolderBluePrint>("Story"));   // not packed
+    copy.Init();
+    EXPECT_THAT(Active(), ElementsAre("Hunt"));
+    Complete("Hunt");
+    EXPECT_THAT(Active(), ElementsAre("Feast"));
 }
 
 TEST_F(QuestsTest, WithAWrongAddressAreReported) {

@@ -90,6 +90,20 @@ TEST_F(FrameAnimationTest, PassesAnEmptyCompositeAtOnceAndPlaysEveryLoopOfAFade)
     EXPECT_EQ(completions, 1);
 }
 
+TEST_F(FrameAnimationTest, ReportsStepsThatRunInACircleAndCompletesWithoutThem) {
+    for (const std::string first : {R"({"next": "Back"})", R"({"sequences": ["Back"]})"}) {
+        completions = 0;
+        MakeComic(R"([
+            {"name": "First", "behaviours": [{"type": "CompositeAnimationSequence", "values": )" +
+                  first + R"(}]},
+            {"name": "Back", "behaviours": [{"type": "CompositeAnimationSequence", "values": {"next": "First"}}]}])");
+        animator->Play();
+        animator->ForceStop();
+        EXPECT_EQ(completions, 1);
+        EXPECT_TRUE(IsLogged("the step \"First\" leads back to itself"));
+    }
+}
+
 TEST_F(FrameAnimationTest, ASlideShowFadesEachSpriteInAndOutAndEndsUnlessItIsStopped) {
     Write("prefabs/Slides", R"({"behaviours": [
         {"type": "Image"}, {"type": "ComicFrameMonoComponent", "values": {"frame": ""}}]})");

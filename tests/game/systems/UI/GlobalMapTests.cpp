@@ -1,6 +1,7 @@
 // The global map in the real game: opened from the lobby, and with its travel after a win.
 #include "Scripts/Components/GlobalMap/Views/MapIslandMonoComponent.h"
 #include "Scripts/Components/Locations/CurrentLocationComponents.h"
+#include "engine/ui/Canvases.h"
 #include "tests/game/RunningGame.h"
 
 #include <gmock/gmock.h>
@@ -116,6 +117,21 @@ TEST_F(GlobalMapTest, TravelsOnBeyondTheLastLocation) {
     EXPECT_TRUE(IsMarkerOn(1));
     game.RunUntilState(WaitForStartBattleState, 2);
     EXPECT_EQ(Scenery(), "JungleLocation");
+}
+
+TEST(CornerButtons, OfTheIntroAndTheMapStayInTheSafeArea) {
+    RunningGame game({.safeInset = {200, 0, 200, 300}});
+    const auto isSafe = [&](const char* button) {
+        const Bounds safe = Canvases::Current().SafeArea();
+        const glm::vec2 pixel = game.PixelOf(button);
+        return glm::clamp(pixel, safe.min, safe.max) == pixel;
+    };
+    game.Launch();
+    game.RunUntilState(Identifiers::IntroComicsState);
+    EXPECT_TRUE(isSafe("SkipButton"));
+    game.Start();
+    game.Tap("LobbyUI/Map");
+    EXPECT_TRUE(isSafe("BackButton"));
 }
 
 }   // namespace
