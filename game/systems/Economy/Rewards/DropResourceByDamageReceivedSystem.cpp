@@ -3,7 +3,17 @@
 #include "Scripts/Commands/Economy.h"
 #include "foundation/Fields.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace Systems {
+
+namespace {
+
+// Damage beyond the last of the health counts too, so a mistyped balance sheet could ask for millions of rewards.
+constexpr float mostRewardsForOneHit = 50;
+
+}   // namespace
 
 FieldTable DropResourceByDamageReceivedSystem::Fields() {
     return foundation::TableOf<foundation::AtLeast<&DropResourceByDamageReceivedSystem::damageToDropResource, 1>>();
@@ -13,8 +23,8 @@ void DropResourceByDamageReceivedSystem::CommandReact(const AfterCommand<DamageC
     currentDamage += command.Value.DamageValue;
     if (currentDamage < damageToDropResource) return;
 
-    const int steps = static_cast<int>(currentDamage / damageToDropResource);
-    currentDamage -= static_cast<float>(steps) * damageToDropResource;
+    const int steps = static_cast<int>(std::min(mostRewardsForOneHit, currentDamage / damageToDropResource));
+    currentDamage = std::isfinite(currentDamage) ? std::fmod(currentDamage, damageToDropResource) : 0;
     for (int step = 0; step < steps; ++step) Owner->Command(ExecuteReward{.Owner = Owner});
 }
 

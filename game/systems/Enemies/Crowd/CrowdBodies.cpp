@@ -18,13 +18,9 @@ float SharedWidth(const engine::Bounds& a, const engine::Bounds& b) {
 
 }   // namespace
 
-void CrowdBodies::Clear() {
+void CrowdBodies::Gather(EntitiesFilter& members, const FieldInfoComponent& field) {
     bodies.clear();
     widest = 0;
-}
-
-void CrowdBodies::Gather(EntitiesFilter& members, const FieldInfoComponent& field) {
-    Clear();
     members.ForceUpdateFilter();
     for (Entity& entity : members) {
         const auto* const line = entity.GetComponent<RoadLineComponent>();
@@ -47,7 +43,10 @@ void CrowdBodies::Gather(EntitiesFilter& members, const FieldInfoComponent& fiel
 
     for (int place = 0; CrowdBody & body : bodies) {
         const auto index = static_cast<std::size_t>(body.entity->Index);
-        if (index >= places.size()) places.resize(index + 1);
+        if (index >= places.size()) {
+            places.resize(index + 1);
+            staggers.resize(index + 1);
+        }
         places[index] = body.place = place++;
         widest = std::max(widest, body.box.Size().x);
     }

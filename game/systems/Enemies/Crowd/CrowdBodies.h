@@ -26,6 +26,7 @@ struct CrowdBody {
     bool IsBelow(const CrowdBody& other) const { return box.max.y <= other.box.min.y + levelTolerance; }
     bool IsInFrontOf(const CrowdBody& other) const { return line == other.line && place < other.place; }
     float GapTo(const CrowdBody& front) const { return box.min.x - front.box.max.x; }   // negative when they overlap
+    float GapAfterMoveOf(const CrowdBody& front) const { return GapTo(front) - (front.next.x - front.position.x); }
     float HalfWidth() const { return position.x - box.min.x; }
     bool HasBounds() const { return box.max.x > box.min.x; }
 
@@ -44,11 +45,14 @@ struct CrowdBody {
 class CrowdBodies {
 public:
     void Gather(EntitiesFilter& members, const FieldInfoComponent& field);
-    void Clear();
 
     std::span<CrowdBody> All() { return bodies; }
     CrowdBody* Find(const Entity* entity);   // null for an entity that is dead, or no member
     CrowdBody* Find(const AliveEntity& link) { return Find(link.Get()); }
+
+    // For how many more seconds the body reels from a push. Unlike the body's other values, it outlasts the frame.
+    float& Stagger(const CrowdBody& body) { return staggers[static_cast<std::size_t>(body.entity->Index)]; }
+    void ClearStaggers() { staggers.assign(staggers.size(), 0); }
 
     // These look at the body's own road line only, and see through climbers.
     CrowdBody* HighestBelow(const CrowdBody& body);
@@ -59,7 +63,8 @@ private:
     template <class Visit> void ForEachNear(const CrowdBody& body, float left, float right, Visit visit);
 
     std::vector<CrowdBody> bodies;
-    std::vector<int> places;   // by entity index; an entry is stale unless the body there names the entity
+    std::vector<int> places;       // by entity index; an entry is stale unless the body there names the entity
+    std::vector<float> staggers;   // by entity index
     float widest = 0;
 };
 

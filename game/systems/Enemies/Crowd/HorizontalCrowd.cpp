@@ -15,7 +15,13 @@ namespace Links = ContactInfoExtensions;
 namespace {
 
 bool IsShifting(const CrowdBody& body) { return body.entity->ContainsMask<FirstRowShiftTagComponent>(); }
-bool HasWalkedOff(const CrowdBody& rider, const CrowdBody& carrier) { return rider.box.max.x < carrier.box.min.x; }
+
+// A rider that cannot walk on slips off the last sliver of its carrier's back, where it would seem to hover.
+bool HasWalkedOff(const CrowdBody& rider, const CrowdBody& carrier) {
+    constexpr float sliver = 0.15f;
+    const bool isStuck = rider.next.x >= rider.position.x && !IsShifting(carrier);
+    return rider.box.max.x < carrier.box.min.x + (isStuck ? sliver : 0);
+}
 
 // How far the body's own speed takes it in this frame.
 float Stride(const CrowdBody& body) {
@@ -34,7 +40,8 @@ void VerticalCrowdSystem::ProcessHorizontalMove(CrowdBody& body) {
 
     // A body in a row keeps to the one in front, but closes a gap no faster than it walks.
     const CrowdBody* const front = bodies.Find(body.links->Left);
-    MoveHorizontally(body, front ? -std::clamp(body.GapTo(*front), 0.0f, Stride(body)) : -WalkingDistance(body));
+    MoveHorizontally(body,
+                     front ? -std::clamp(body.GapAfterMoveOf(*front), 0.0f, Stride(body)) : -WalkingDistance(body));
     if (CrowdBody* const carrier = bodies.Find(body.links->Under)) PassToBodyInFront(body, *carrier);
 }
 
@@ -47,15 +54,27 @@ float VerticalCrowdSystem::WalkingDistance(const CrowdBody& body) {
 }
 
 // Moves the body as far as the tower and the bodies in front let it. Those that it overlaps push it back.
+// After a push it pauses, or it would tremble between pushes and steps.
 void VerticalCrowdSystem::MoveHorizontally(CrowdBody& body, float distance) {
+    float& stagger = bodies.Stagger(body);
+    if (stagger > 0) distance = std::max(distance, 0.0f);
     if (const CrowdBody* const obstacle = bodies.NearestInTheWay(body, std::max(touchingGap, -distance))) {
         const float mostPress = pressingSpeed * foundation::Clock::DeltaTime();
-        distance = std::max(distance, std::min(-body.GapTo(*obstacle), mostPress));
+        distance = std::max(distance, std::min(-body.GapAfterMoveOf(*obstacle), mostPress));
         // A trigger reports a touch only as it begins, and that may have been at a corner or during a climb.
-        if (!bodies.Find(body.links->Left)) jumpQueue.push_back({body.entity, obstacle->entity});
+        if (!bodies.Find(body.links->Left) || IsLastOfAQueue(body))
+            jumpQueue.push_back({body.entity, obstacle->entity});
     }
     if (towerEdge) distance = std::max(distance, *towerEdge - body.box.min.x);
     body.next.x = body.position.x + distance;
+    stagger = distance > roundingError ? staggerSeconds : std::max(0.0f, stagger - foundation::Clock::DeltaTime());
+}
+
+// Such a body keeps trying to climb. Otherwise a crowd would grow into one flat queue that ends beyond the screen.
+bool VerticalCrowdSystem::IsLastOfAQueue(const CrowdBody& body) {
+    if (bodies.Find(body.links->Right) || body.entity->ContainsMask<StoppedForAttackTagComponent>()) return false;
+    const CrowdBody* const front = bodies.Find(body.links->Left);
+    return front && bodies.Find(front->links->Left);
 }
 
 void VerticalCrowdSystem::PassToBodyInFront(CrowdBody& rider, CrowdBody& carrier) {

@@ -19,8 +19,6 @@ namespace Links = ContactInfoExtensions;
 
 namespace {
 
-constexpr float roundingError = 1e-4f;
-
 bool IsFalling(const CrowdBody& body) { return body.entity->ContainsMask<FallingInProgressTagComponent>(); }
 
 bool IsWalking(const CrowdBody& body) {
@@ -44,6 +42,7 @@ void VerticalCrowdSystem::CommandReact(const ResetStateCommand&) {
     jumpQueue.clear();
     std::ranges::for_each(shiftContexts, EndShift);
     shiftContexts.clear();
+    bodies.ClearStaggers();
 }
 
 void VerticalCrowdSystem::PriorityUpdateLocal() {
@@ -168,7 +167,8 @@ void VerticalCrowdSystem::UpdateJumpingProgress(CrowdBody& climber) {
 
     const glm::vec3 start{obstacle->position + jump.StartPositionOffset, 0}, target{obstacle->box.max, 0};
     climber.next = jump.JumpingCurves.GetValueByCurves(jump.CurrentTime / jump.Duration, start, target);
-    // The path moves with the obstacle, which may be falling, or be narrower than the climber and stand at the tower.
+    // The path moves with the obstacle, which may be jolted back, be falling, or stand at the tower.
+    climber.next.x = std::min(climber.next.x, climber.position.x);
     climber.next.y = std::max(climber.next.y, climber.ground);
     if (towerEdge) climber.next.x = std::max(climber.next.x, *towerEdge + climber.HalfWidth());
 }

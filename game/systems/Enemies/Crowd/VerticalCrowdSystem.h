@@ -13,15 +13,18 @@
 //   one link for each side, so bodies also stop at, and stand on, neighbours that they are not linked to.
 // - CrowdBodies holds the boxes of one frame, sorted along each line, so that finding a neighbour looks at a few
 //   columns only. Every step reads where the bodies stood at the start of the frame and writes CrowdBody::next.
-//   So a fall and a walk combine, and a push runs down a row as a wave, one body a frame.
+//   So a fall and a walk combine. Walks are worked out from the tower backwards, and each body keeps clear of where
+//   the one in front is going: a row is pushed as one piece, because a push that ran down it would make it tremble.
 //
 // A frame
 // 1. Support. Each body finds what it stands on, or is tagged as falling. Links that no longer fit the boxes go.
-// 2. Climbs advance along their curves, towards the rear top corner of the obstacle.
+// 2. Climbs advance along their curves, towards the rear top corner of the obstacle. The game's x curves end near 2,
+//    which carries a climber on to the middle of the back and frees the corner for the next one.
 // 3. Falls advance, and end on the support.
 // 4. Walks. A body is held at the barrier, follows the body in front, or walks. Riders pass from back to back.
 // 5. Stops. A body that has run into another climbs it if both are unburdened and nobody is behind. Otherwise it joins
-//    the row. So only the last of a row climbs, and the heap grows only while newcomers arrive.
+//    the row. So only the last of a row climbs. In a row of three or more it tries again and again, which turns a
+//    queue into a heap.
 // 6. Shifts. The bottom body at the barrier slides back from under its rider, which drops in front of it. This wears
 //    the heap down, and brings fresh bodies to the tower.
 // 7. The new positions go to the transforms.
@@ -72,7 +75,9 @@ private:
     static constexpr float frontRiderBonus = 1.5f;   // times the speed of a body that walks on the first of a row
     static constexpr float touchingGap = 0.05f;      // a body this close to the one in front has run into it
     static constexpr float partingGap = 0.3f;        // a body this far from the one in front has lost it
-    static constexpr float highestClimb = 9;         // above the ground: the heap must stay below the barrier's top
+    static constexpr float staggerSeconds = 0.1f;    // how long a body waits after a push
+    static constexpr float roundingError = 1e-4f;
+    static constexpr float highestClimb = 9;   // above the ground: the heap must stay below the barrier's top
 
     void ProcessVerticalMove(CrowdBody& body);
     void DropStaleRowLinks(CrowdBody& body);
@@ -87,6 +92,7 @@ private:
     void ProcessHorizontalMoveForStoppedByBarrier(CrowdBody& body, const AliveEntity& barrier);
     float WalkingDistance(const CrowdBody& body);
     void MoveHorizontally(CrowdBody& body, float distance);
+    bool IsLastOfAQueue(const CrowdBody& body);   // of a row of three or more
     void PassToBodyInFront(CrowdBody& rider, CrowdBody& carrier);
     void DropInFront(CrowdBody& rider, CrowdBody& carrier);
     bool ProcessShift(ShiftContext& shift);   // false when the shift is over

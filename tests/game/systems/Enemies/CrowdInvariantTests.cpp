@@ -97,9 +97,7 @@ protected:
             past.lastStep = step;
         }
         past.x = body.box.min.x;
-        // Beyond the screen, each newcomer that appears inside a row jolts the rest of that row once.
-        const bool isOnScreen = body.box.min.x < barrierEdge + 5;
-        return isOnScreen && past.quickTurns > 3 ? "trembles" : "";
+        return past.quickTurns > 3 ? "trembles" : "";
     }
 
     std::string Describe(std::int32_t line) {

@@ -66,11 +66,8 @@ TEST_F(CrowdRulesTest, ANewcomerClimbsTheFrontBodyWhichThenMakesWay) {
     game.RunUntil([&] { return IsClimbing(second); }, 1);
     EXPECT_EQ(Links(second).Under.Get(), &first);
 
-    game.RunUntil([&] { return !IsClimbing(second) && Height(second) < height + near; }, 1);
-    game.RunFrames(2);
-    EXPECT_NEAR(SpeedOf(second), 1.5f * walk, 0.01f);
-
     game.RunUntil([&] { return Has<FirstRowShiftTagComponent>(first); }, 1);
+    game.RunFrames(2);
     EXPECT_NEAR(SpeedOf(first), -1, 0.01f);
     EXPECT_NEAR(Height(second), height, near);
 
@@ -80,6 +77,13 @@ TEST_F(CrowdRulesTest, ANewcomerClimbsTheFrontBodyWhichThenMakesWay) {
     EXPECT_NEAR(Gap(first), width, near);
     EXPECT_EQ(Links(first).Left.Get(), &second);
     EXPECT_FALSE(Has<FirstRowShiftTagComponent>(first));
+}
+
+TEST_F(CrowdRulesTest, ARiderHurriesOverTheFirstOfARow) {
+    StandingSatyr(2);
+    Entity& rider = Satyr(2.5f, height);
+    game.RunFrames(2);
+    EXPECT_NEAR(SpeedOf(rider), 1.5f * walk, 0.01f);
 }
 
 TEST_F(CrowdRulesTest, ABurdenedBodyIsQueuedBehindAndNotClimbed) {
@@ -99,6 +103,24 @@ TEST_F(CrowdRulesTest, ABodyWithAnotherBehindItDoesNotClimb) {
     EXPECT_EQ(Links(middle).Left.Get(), &front);
     EXPECT_NEAR(Height(middle), 0, near);
     EXPECT_NEAR(Gap(rear), 0.5f + 2 * width, near);
+}
+
+TEST_F(CrowdRulesTest, AQueueThatGetsNoNewcomersStillGrowsThreeHigh) {
+    std::vector<Entity*> queue{&Satyr(0)};
+    while (queue.size() < 7) {
+        queue.push_back(&Satyr(static_cast<float>(queue.size()) * width));
+        ContactInfoExtensions::LinkInRow(Links(*queue[queue.size() - 2]), Links(*queue.back()));
+    }
+    const auto standsOnTwo = [&](Entity* body) { return !IsClimbing(*body) && Height(*body) > 2 * height - near; };
+    EXPECT_NO_THROW(game.RunUntil([&] { return std::ranges::any_of(queue, standsOnTwo); }, 10));
+}
+
+TEST_F(CrowdRulesTest, ARiderThatTheTowerHoldsUpDoesNotHoverOnItsCarriersCorner) {
+    StandingSatyr(0);
+    Speed(game.Spawn("MinotaurContainer", {width + 0.7f, 0})).Setup(0);
+    StandingSatyr(width + 1.5f);   // keeps the minotaur from climbing
+    Entity& rider = Satyr(1, 2.1f);
+    EXPECT_NO_THROW(game.RunUntil([&] { return Height(rider) < height + near; }, 1));
 }
 
 TEST_F(CrowdRulesTest, AColumnFallsAtAConstantSpeedWhenItsFootDies) {

@@ -102,6 +102,14 @@ TEST_F(EnemyDeathTest, AFallPaysTheFortressGoldAndThatOfItsVictims) {
     EXPECT_EQ(game.Single<CollectedGoldComponent>().Value(), 60 + 4);
 }
 
+TEST_F(EnemyDeathTest, AnAbsurdBlowPaysABoundedNumberOfRewards) {
+    Begin();
+    Fill("GreeceFortress1", {9, 0}).Init().Command(DamageCommand<float>{.DamageValue = 1e30f});
+    const int gold = game.Single<CollectedGoldComponent>().Value();
+    EXPECT_GT(gold, 50);
+    EXPECT_LT(gold, 1000);
+}
+
 TEST_F(EnemyDeathTest, TheBlastDealsTheFortressFullHealthToEveryEnemy) {
     Begin();
     Entity &weak = Place("EyeContainer", {4, 4}), &strong = Place("TrollContainer", {8, 0});
