@@ -10,7 +10,8 @@ void EntityCatalogue::Fill(const std::vector<AssetRef<EntityContainer>>& contain
         if (!container) continue;
         const std::int32_t id = idOf(*container);
         if (id == 0 || Find(id))
-            VOSKDebug::LogError(owner.ID + ": " + container->Name() + " needs an identifier of its own");
+            VOSKDebug::LogError(owner.ID + ": containers/" + container->Name() +
+                                ".json needs an identifier of its own");
         else
             entries.emplace_back(id, &GetEntity(*container, owner.World).Init());
     }

@@ -3,6 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/ICheckFields.h"
 #include "framework/engine-binding/containers/Identifiers.h"
 
 #include <string>
@@ -26,9 +27,10 @@ struct InputActionSettings {
 };
 
 /// [Input] The player's input actions, and the identifier that input commands carry for each.
-class InputActionsComponent final : public BaseComponent, public IWorldSingleComponent {
+class InputActionsComponent final : public BaseComponent, public IWorldSingleComponent, public Runhost::ICheckFields {
 public:
     static FieldTable Fields();
+    void CheckFields(const foundation::Where& where) const override;
 
     // Both return null for an unknown action.
     InputAction* TryGetInputAction(std::string_view name) const;

@@ -3,6 +3,7 @@
 #include "engine/animation/SkeletonAnimation.h"
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
+#include "framework/engine-binding/containers/ICheckFields.h"
 
 #include <string>
 #include <vector>
@@ -10,9 +11,10 @@
 namespace Components {
 
 /// [Animation, Skin] Merges several skins of a skeleton into the one that SpineSkinSystem puts on the view.
-class SpineCombineSkinComponent final : public BaseComponent {
+class SpineCombineSkinComponent final : public BaseComponent, public Runhost::ICheckFields {
 public:
     static FieldTable Fields();
+    void CheckFields(const foundation::Where& where) const override;
     void Init() override;
     bool HasData() const { return static_cast<bool>(skeletonDataAsset); }
 

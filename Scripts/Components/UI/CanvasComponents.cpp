@@ -15,7 +15,12 @@ void MainCanvasTagComponent::GatherAdditionalCanvases() {
 }
 
 FieldTable AdditionalCanvasTagComponent::Fields() {
-    return foundation::TableOf<&AdditionalCanvasTagComponent::AdditionalCanvasIdentifier>();
+    constexpr auto identifier = [] {
+        auto row = foundation::Field<&AdditionalCanvasTagComponent::AdditionalCanvasIdentifier>();
+        row.isNeeded = true;   // nothing could find the canvas without it
+        return row;
+    };
+    return foundation::TableOf<identifier>();
 }
 
 Runhost::Actor* FindAdditionalCanvas(Core::World& world, std::int32_t canvasId) {

@@ -1,7 +1,9 @@
 #include "framework/engine-binding/containers/BluePrints.h"
 
+#include "engine/assets/Assets.h"
 #include "foundation/Fields.h"
 #include "framework/engine-binding/actors/IHaveActor.h"
+#include "framework/engine-binding/containers/ICheckFields.h"
 
 namespace VOSKFramework::Runhost {
 
@@ -84,6 +86,11 @@ void ValueCodec<Runhost::ComponentBluePrint>::Read(const Json& json, BluePrint& 
     const Runhost::TypedEntry entry(json, where);
     value = BluePrint(entry.Known(Core::TypesMap::GetComponentInfo(HashOfName(entry.Type())), "component"));
     entry.Fill(Runhost::MostDerived(*value.component), value.type->Fields());
+    if (const auto* const checked = dynamic_cast<const Runhost::ICheckFields*>(value.component.get()))
+        engine::Assets::Current().CheckLater(
+            [checked, kept = value.component, place = Where(where, entry.Type()).Text()] {
+                checked->CheckFields(Where(place));
+            });
 }
 
 Json ValueCodec<Runhost::ComponentBluePrint>::Write(const BluePrint& value) {

@@ -35,7 +35,7 @@ void BaseStrategy::Prepare() {
 }
 
 void BaseStrategy::Execute(Entity& entity) const {
-    if (!start) throw std::logic_error(Name() + " has no StartDecision, or was not prepared");
+    if (!start) throw std::logic_error("strategies/" + Name() + ".json has no StartDecision, or was not prepared");
     start->Execute(entity);
 }
 

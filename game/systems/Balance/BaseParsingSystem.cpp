@@ -1,5 +1,6 @@
 #include "game/systems/Balance/BaseParsingSystem.h"
 
+#include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "game/systems/Balance/LoadDataFromGoogleSheetsSystem.h"
@@ -44,8 +45,9 @@ foundation::Task<> BaseParsingSystem::ReadAndParse(Ref<BaseParsingSystem> self) 
 }
 
 void BaseParsingSystem::Parse(const Rows& rows, const GoogleSheetSettings& sheet) {
-    if (!ParseData(rows, sheet.ColumnsToParse))
-        VOSKDebug::LogError("Systems." + std::string(GetInfo().Name) + "No data found");
+    if (ParseData(rows, sheet.ColumnsToParse)) return;
+    VOSKDebug::LogError("Systems." + std::string(GetInfo().Name) + "No data found");
+    foundation::Log::Error("sheets/" + sheet.SheetName + ".csv, or its online sheet, has no valid row");
 }
 
 }   // namespace Systems

@@ -28,7 +28,8 @@ template <class Command> InputAction::Event::Listener SenderOf(std::int32_t inde
 // The first map of the asset is the game's own.
 void InputListenSystem::InitSystem() {
     if (!inputActions->actions || inputActions->actions->maps.empty())
-        return VOSKDebug::LogError(Owner->ID + " has no input actions to listen to");
+        return VOSKDebug::LogError("containers/" + std::string(Owner->ContainerID()) +
+                                   ".json has no input actions to listen to");
     for (InputAction& action : inputActions->actions->maps.front().actions) {
         const auto& settings = inputActions->inputActionSettings;
         const auto found = std::ranges::find(settings, action.Name(), &InputActionSettings::ActionName);

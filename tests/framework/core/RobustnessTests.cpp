@@ -1,6 +1,7 @@
 // The invariants that keep a world whole when hooks throw, end their own entity, or act on one that has ended.
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/async/Awaiters.h"
 #include "framework/core/async/Jobs.h"
 #include "framework/core/components/SharedComponents.h"
@@ -10,7 +11,7 @@
 #include "framework/core/systems/TimersGlobalSystem.h"
 #include "tests/framework/core/TestTypes.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <functional>
 #include <set>
@@ -102,6 +103,24 @@ TEST_F(RobustnessTest, ASystemIsRemovedEvenIfItsDisposeThrows) {
     EXPECT_THROW(Live(system).RemoveVoskSystem(*system), std::runtime_error);
     RunFrames(1);
     EXPECT_EQ(system->updates, 0);
+}
+
+TEST_F(RobustnessTest, AFailedDeferredRemovalSparesTheOthers) {
+    Entity& entity = Live();
+    auto& broken = entity.AddComponent<ToldComponent>();
+    broken.dispose = Fail;
+    world.Command(Commands::RemoveVoskComponentWorldCommand{&broken});
+    world.Command(Commands::RemoveVoskComponentWorldCommand{&entity.AddComponent<NPCTagComponent>()});
+    RunFrames(2);
+    EXPECT_FALSE(entity.GetComponentTypeOf<BaseComponent>());
+    EXPECT_EQ(log.entries.size(), 1u);
+}
+
+TEST_F(RobustnessTest, AMissingSingleIsAnErrorThatNamesItsType) {
+    EXPECT_THAT([] { SingleOf<LeaderComponent>(); },
+                testing::ThrowsMessage<std::logic_error>(testing::HasSubstr("LeaderComponent")));
+    const auto& leader = Live().AddComponent<LeaderComponent>();
+    EXPECT_EQ(&SingleOf<LeaderComponent>(), &leader);
 }
 
 TEST_F(RobustnessTest, AFailedDeferredAdditionIsNotRepeated) {

@@ -51,9 +51,12 @@ public:
         if (afterInit) afterInit();
     }
     void BeforeDispose() override { journal += "BeforeDispose "; }
-    void Dispose() override { journal += "Dispose "; }
+    void Dispose() override {
+        journal += "Dispose ";
+        if (dispose) dispose();
+    }
 
-    std::function<void()> afterInit;
+    std::function<void()> afterInit, dispose;
 };
 
 class LeaderComponent final : public BaseComponent, public IWorldSingleComponent {};

@@ -44,8 +44,6 @@ protected:
         return task.await_resume();
     }
     float PlaceOf(const Actor* actor) { return actor->GetTransform().Position().x; }
-
-    std::optional<engine::Engine> engine;
 };
 
 TEST_F(GameControllerTest, RunsAScene) {

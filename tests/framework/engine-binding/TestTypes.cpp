@@ -1,6 +1,7 @@
 #include "tests/framework/core/TestTypes.h"
 #include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
 #include "framework/core/components/SharedComponents.h"
+#include "framework/core/components/TimeProviderComponent.h"
 #include "framework/core/components/TimersHolderComponent.h"
 #include "framework/core/systems/AwaitersUpdateSystem.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"

@@ -58,8 +58,6 @@ protected:
         return actor.InjectContainer(assets->Load<EntityContainer>(container)).Init();
     }
     static float HealthOf(const Entity& enemy) { return enemy.GetComponent<HealthComponent>()->Value(); }
-
-    engine::Scene scene;
 };
 
 TEST_F(BattleTest, AUnitPicksATargetAndFightsItToTheEnd) {

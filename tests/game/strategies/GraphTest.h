@@ -1,21 +1,22 @@
 // Graphs from files, run for entities of the default world.
 #pragma once
 
+#include "engine/Engine.h"
 #include "engine/assets/Assets.h"
+#include "engine/scene/Scene.h"
 #include "foundation/Clock.h"
 #include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/World.h"
+#include "framework/engine-binding/GameController.h"
 #include "game/strategies/graph/Strategy.h"
+#include "tests/TestData.h"
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
 #include <filesystem>
-#include <fstream>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -27,11 +28,8 @@ inline std::string marks;
 
 class GraphTest : public testing::Test {
 protected:
-    GraphTest() {
-        foundation::Clock::Restart();
-        marks.clear();
-    }
-    ~GraphTest() override { std::filesystem::remove_all(folder); }
+    GraphTest() { marks.clear(); }
+    ~GraphTest() override { scene.Quit(); }   // the entities end before the graphs that they run
 
     // `nodes` is the whole "nodes" object of a graph. Write all files before loading the first.
     void Write(std::string_view name, std::string_view nodes, std::string_view type = "Strategy") const {
@@ -44,10 +42,7 @@ protected:
         graph["start"] = {{"type", "StartDecision"}, {"values", {{"startDecision", "a"}}}};
         return graph.dump();
     }
-    void WriteFile(const std::filesystem::path& file, std::string_view text) const {
-        std::filesystem::create_directories((folder / file).parent_path());
-        std::ofstream(folder / file) << text;
-    }
+    void WriteFile(const std::filesystem::path& file, std::string_view text) const { assetsFolder.Write(file, text); }
 
     template <class T = Strategy> T& Load(std::string_view name) {
         if (!assets) assets.emplace(folder);
@@ -56,22 +51,22 @@ protected:
         return graph;
     }
 
-    void Frame(float seconds = 0.1f) {
-        foundation::Clock::NextFrame(seconds);
-        world.GlobalUpdateSystem.Update();
-        world.GlobalUpdateSystem.UpdateDelta(seconds);
-        world.GlobalUpdateSystem.LateUpdate();
-        world.EndFrame();
-        waits.Tick();
-    }
+    void Frame(float seconds = 0.1f) { engine.RunFrame(seconds); }
 
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("graphs-" + std::to_string(getpid()));
-    foundation::Waits waits;
-    std::optional<engine::Assets> assets;
-    EntityManager manager;
-    World& world = EntityManager::Default();
+    const TemporaryFolder assetsFolder;
+    const std::filesystem::path folder = assetsFolder.path;
+    engine::Engine engine{{.assets = folder, .frameTime = 0.1f}};
+    engine::Scene& scene = engine::Scene::Current();
+    std::optional<engine::Assets> assets;   // replaces the engine's, which saw the folder before the test wrote to it
+    World& world = StartWorld();
     foundation::Log::Capture log;
+
+private:
+    World& StartWorld() {
+        scene.Create("GameController").Add<Runhost::GameController>();
+        Frame(0);
+        return EntityManager::Default();
+    }
 };
 
 }   // namespace Strategies

@@ -81,7 +81,7 @@ TEST_F(ActorTest, DestroyingObjectOrEntityEndsBoth) {
     VOSKDestroyEndOfFrame(*second->Entity());
     RunFrame();
     EXPECT_FALSE(second);
-    EXPECT_EQ(scene->ObjectCount(), 0u);
+    EXPECT_EQ(ObjectCount(), 0u);
 }
 
 TEST_F(ActorTest, TakesAnotherContainer) {
@@ -200,8 +200,8 @@ TEST_F(SpawnViewTest, GivesTheViewBackWhenItsOwnerIsGone) {
     VOSKDestroyEndOfFrame(*entity);   // while the view is still on its way
     RunFrame();
     RunFrame();
-    ASSERT_EQ(scene->Objects().size(), 1u);
-    EXPECT_FALSE(scene->Objects()[0]->IsActive());
+    ASSERT_EQ(scene->Objects().size(), 2u);   // the controller and the view
+    EXPECT_FALSE(FirstObject().IsActive());
 }
 
 TEST_F(SpawnViewTest, AViewReleasedInItsSpawnFrameIsNotReady) {

@@ -13,8 +13,6 @@ namespace {
 
 class ProviderTest : public BindingTest {
 protected:
-    ~ProviderTest() override { scene.reset(); }   // before the physics
-
     // A unit at (3, 0) with a disabled collider, and an inactive child with markers and a canvas group.
     Entity& MakeUnit(const std::string& container) {
         Write("containers/Unit", container);
@@ -31,7 +29,6 @@ protected:
         return *actor->Entity();
     }
 
-    engine::Physics physics;
     Actor* actor = nullptr;
 };
 

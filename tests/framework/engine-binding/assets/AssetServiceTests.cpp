@@ -28,7 +28,7 @@ protected:
         Write("prefabs/effects/Flash", "{}");
         Write("prefabs/effects/Smoke", R"({"behaviours": [{"type": "Actor"}]})");
         Begin();
-        service = manager->Default().GetSingleSystem<Systems::AssetService>();
+        service = VOSKFramework::Core::EntityManager::Default().GetSingleSystem<Systems::AssetService>();
     }
 
     template <class T> T Await(Task<T> task) {
@@ -128,7 +128,7 @@ TEST_F(AssetServiceTest, ManyCopiesComeOneInEachFrame) {
     }
     RunFrame();
     EXPECT_EQ(container->Users(), 3);
-    EXPECT_EQ(scene->ObjectCount(), 3u);
+    EXPECT_EQ(ObjectCount(), 3u);
     EXPECT_TRUE(Await(service->GetAssetsInstance(barrel, {}, {1, 0, 0, 0}, {}, {}, 0)).empty());
 }
 

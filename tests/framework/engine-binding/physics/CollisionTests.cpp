@@ -38,10 +38,8 @@ protected:
             "behaviours": [{"type": "BoxCollider", "values": {"trigger": true}}, {"type": "CollisionProvider"},
                            {"type": "TargetMonoComponent"}]}]})");
         Write("layers", R"({"names": ["Nothing", "Cart"], "meetings": {"Cart": ["Cart"]}})");
-        engine::Layers::Load(folder / "layers.json");
         Begin();
     }
-    ~CollisionTest() override { scene.reset(); }   // before the physics
 
     Actor& MakeCart(float x) {
         Actor& cart = *Make("Cart").Get<Actor>();
@@ -53,7 +51,6 @@ protected:
         return cart;
     }
 
-    Physics physics;
     std::vector<foundation::Ref<TouchWitness>> witnesses;
 };
 
@@ -62,11 +59,11 @@ TEST_F(CollisionTest, SendsContactsToBothEntities) {
     const Actor& second = MakeCart(0.5f);
     for (const Actor* const cart : {&first, &second}) cart->Object().Add<engine::RigidBody>().SetKinematic(true);
     RunFrame();
-    physics.Step();
+    Physics::Current().Step();
     EXPECT_EQ(witnesses[0]->touched, &second);
     EXPECT_EQ(witnesses[1]->touched, &first);
     second.GetTransform().SetPosition({5, 0, 0});
-    physics.Step();
+    Physics::Current().Step();
     EXPECT_FALSE(witnesses[0]->touched);
 }
 

@@ -19,7 +19,6 @@ using namespace VOSKFramework;
 using namespace Components;
 using engine::Prefab;
 using engine::SceneObject;
-using foundation::Clock;
 using testing::ElementsAre;
 
 namespace {
@@ -44,19 +43,16 @@ protected:
         Write("containers/Troll", R"({"components": ["PoolableTagComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "TrollView"}}], "systems": ["HealthSystem"]})");
         Begin();
-        pools = manager->Default().GetSingleSystem<Systems::PoolingSystem>();
+        pools = VOSKFramework::Core::EntityManager::Default().GetSingleSystem<Systems::PoolingSystem>();
         flash = &Load<Prefab>("Flash");
         flashUse = Service().GetContainer(*flash);
     }
 
-    Systems::AssetService& Service() { return *manager->Default().GetSingleSystem<Systems::AssetService>(); }
+    Systems::AssetService& Service() {
+        return *VOSKFramework::Core::EntityManager::Default().GetSingleSystem<Systems::AssetService>();
+    }
     PooledView Take(SceneObject* parent = nullptr) {
         return pools->GetViewFromPool(*flash, {1, 2, 0}, {1, 0, 0, 0}, parent).await_resume();
-    }
-    void RunSeconds(float seconds) {
-        Clock::NextFrame(seconds);
-        scene->RunFrame();
-        manager->Default().GlobalUpdateSystem.Update();
     }
 
     Systems::PoolingSystem* pools = nullptr;
@@ -72,7 +68,9 @@ TEST_F(PoolingTest, AThousandTrollsLeaveNothingBehind) {
         int users;
         bool operator==(const Counts&) const = default;
     };
-    const auto count = [&] { return Counts{scene->ObjectCount(), manager->Default().Entities.size(), use->Users()}; };
+    const auto count = [&] {
+        return Counts{ObjectCount(), VOSKFramework::Core::EntityManager::Default().Entities.size(), use->Users()};
+    };
     std::optional<Counts> before;
     for (int i = 0; i < 1000; ++i) {
         for (int one = 0; one < 3; ++one) {
@@ -105,12 +103,12 @@ TEST_F(PoolingTest, AStaleLoanDoesNotReleaseTheView) {
 TEST_F(PoolingTest, ADeletedActorIsNotTakenFromItsNextUser) {
     const auto& container = Load<Runhost::EntityContainer>("Troll");
     auto* const troll = pools->GetActorFromPool<Runhost::Actor>(container).await_resume();
-    manager->Default().Command(Commands::DeleteActorCommand{troll});
+    VOSKFramework::Core::EntityManager::Default().Command(Commands::DeleteActorCommand{troll});
     pools->Release(*troll);
     ASSERT_EQ(pools->GetActorFromPool<Runhost::Actor>(container).await_resume(), troll);
     RunFrame();
     EXPECT_TRUE(troll->Object().IsActive());
-    manager->Default().Command(Commands::DeleteActorCommand{troll});
+    VOSKFramework::Core::EntityManager::Default().Command(Commands::DeleteActorCommand{troll});
     RunFrame();
     EXPECT_FALSE(troll->Object().IsActive());
 }
@@ -133,13 +131,13 @@ TEST_F(PoolingTest, AReusedViewIsPlacedLikeANewOne) {
 
 TEST_F(PoolingTest, TheReturnDelayStartsAgainWithEachLoan) {
     const PooledView first = Take();
-    RunSeconds(0.7f);
+    RunFrame(0.7f);
     pools->ReleaseView(first);
     const PooledView second = Take();
     ASSERT_EQ(second.Object, first.Object);
-    RunSeconds(0.7f);
+    RunFrame(0.7f);
     EXPECT_TRUE(second.Object->IsActive());
-    RunSeconds(0.4f);
+    RunFrame(0.4f);
     EXPECT_FALSE(second.Object->IsActive());
     EXPECT_EQ(Take().Object, first.Object);
 }
@@ -147,7 +145,7 @@ TEST_F(PoolingTest, TheReturnDelayStartsAgainWithEachLoan) {
 TEST_F(PoolingTest, AHiddenViewReturnsAfterItsDelay) {
     const PooledView view = Take();
     view.Object->SetActive(false);
-    RunSeconds(1.1f);
+    RunFrame(1.1f);
     EXPECT_EQ(Take().Object, view.Object);
 }
 
@@ -188,7 +186,7 @@ TEST_F(PoolingTest, DestroyedIdleViewsAreSkipped) {
     pools->Warmup(*flash, 3);
     EXPECT_EQ(flashUse->Users(), 3);
     EXPECT_THAT(calls, ElementsAre("stop light", "stop light", "stop light"));
-    scene->Objects().front()->Destroy();
+    FirstObject().Destroy();
     RunFrame();
     EXPECT_EQ(flashUse->Users(), 2);
     for (int i = 0; i < 3; ++i) EXPECT_TRUE(Take().Object->IsActive());
@@ -226,7 +224,7 @@ TEST_F(PoolingTest, ReleasingAPoolDestroysItsViews) {
     pools->ReleaseView(Take());
     pools->Clear();
     RunFrame();
-    EXPECT_EQ(scene->ObjectCount(), 0u);
+    EXPECT_EQ(ObjectCount(), 0u);
 }
 
 TEST_F(PoolingTest, AnEntityReleasesItsRunTimeViews) {
@@ -358,7 +356,7 @@ TEST_F(PoolingTest, ASyncPoolHandsOutTheLastOneFirst) {
     pool.ProcessReleaseQueue();   // c is free already
     for (const Runhost::Actor* const item : {&a, &b, &c}) EXPECT_EQ(&pool.Get(), item);
     pool.Get();
-    EXPECT_EQ(scene->ObjectCount(), 4u);
+    EXPECT_EQ(ObjectCount(), 4u);
 }
 
 }   // namespace

@@ -40,7 +40,6 @@ protected:
         return dynamic_cast<const GenericNode<T>&>(*read.front()).Value(entity);
     }
 
-    engine::Scene scene;
     NodeList read;
 };
 

@@ -93,7 +93,7 @@ TEST_F(ValueNodeTest, ValueNodesComputeTheirResult) {
         EXPECT_EQ(*value, Json::parse(expected)) << type << " " << fields;
     }
     EXPECT_EQ(log.entries.size(), 1u);
-    EXPECT_TRUE(log.Has(foundation::Log::Level::Info, "we divide on zero Unit"));
+    EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "we divide on zero Unit"));
 }
 
 TEST_F(ValueNodeTest, BranchNodesTakeTheRightBranch) {

@@ -71,4 +71,11 @@ TEST_F(InputListenTest, AHeldPressIsSentInEveryFrame) {
     EXPECT_THAT(Heard(), ElementsAre());
 }
 
+TEST_F(InputListenTest, AnActionWithoutAnIdentifierIsRefusedAtLoad) {
+    Write("containers/Deaf", R"({"components": [{"type": "InputActionsComponent", "values": {"actions": "Hand"}}]})");
+    Begin();
+    EXPECT_THAT([&] { Fill("Deaf"); }, testing::ThrowsMessage<foundation::DataError>(
+                                           testing::ContainsRegex("Deaf.json.*Press.*input/Hand.json")));
+}
+
 }   // namespace
