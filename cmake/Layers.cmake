@@ -62,20 +62,22 @@ function(add_tests folder)
   target_link_libraries(${name} PRIVATE GTest::gmock GTest::gtest_main)
   share_headers(${name} tests-foundation ${HEAVY_HEADERS} <gmock/gmock.h> <gtest/gtest.h>)
   target_compile_definitions(${name} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}")
-  if("running-game" IN_LIST TESTS_UNPARSED_ARGUMENTS)
+  if(folder MATCHES "^game/")
     run_in_shards(${folder} ${name})
   else()
     add_test(NAME ${folder} COMMAND ${name} --gtest_brief=1)
   endif()
 endfunction()
 
-# Tests that run the whole game are the slow ones. Each of eight processes takes every eighth test of the program, and
-# their cost makes CTest start them first.
+# The game's tests are the slow ones, so each of eight processes takes every eighth test of a program. CTest starts the
+# highest cost first: the program that is declared last, whose tests play longest.
 function(run_in_shards folder program)
+  get_directory_property(earlier TESTS)
+  list(LENGTH earlier cost)
   foreach(shard RANGE 7)
     add_test(NAME ${folder}:${shard} COMMAND ${program} --gtest_brief=1)
     set_tests_properties(${folder}:${shard} PROPERTIES
-      ENVIRONMENT "GTEST_TOTAL_SHARDS=8;GTEST_SHARD_INDEX=${shard}" COST 1)
+      ENVIRONMENT "GTEST_TOTAL_SHARDS=8;GTEST_SHARD_INDEX=${shard}" COST ${cost})
   endforeach()
 endfunction()
 

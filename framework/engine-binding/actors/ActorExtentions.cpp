@@ -39,6 +39,7 @@ bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& cont
     return true;
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool needLoadContainer, glm::vec3 position,
                       glm::quat rotation, Handle<SceneObject> parent) {
     const engine::Prefab* const view = ViewOf(container);
@@ -52,6 +53,7 @@ Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool
     co_return actor;
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world, glm::vec3 position,
                               glm::quat rotation, Handle<SceneObject> parent) {
     const engine::Prefab* const view = ViewOf(container);
@@ -65,6 +67,7 @@ Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* wor
     co_return actor;
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): the entity is read before the first wait
 Task<Actor*> GetActor(const Core::Entity& entity) {
     const auto* const id = entity.GetComponent<Components::ActorContainerID>();
     if (!id) throw std::logic_error("no actor can be made, because we dont have actor container id " + entity.ID);

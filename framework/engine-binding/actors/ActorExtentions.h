@@ -51,6 +51,7 @@ template <class T> void RemoveVoskComponentsAndSystems(Core::Entity& entity) {
 
 // Like GetActor, but without the components and systems that are a T.
 template <class T>
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<Actor*> GetActorExluding(const EntityContainer& container, Core::World* world = nullptr,
                                           bool initEntity = true, glm::vec3 position = {}) {
     Actor* const actor = co_await GetActor(container, world, true, position);

@@ -47,6 +47,7 @@ Task<SceneObject*> AssetService::GetAssetInstance(std::string resourceName, glm:
     co_return &container->Instantiate(position, rotation, parent.get());
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<std::vector<Handle<SceneObject>>> AssetService::GetAssetsInstance(const Prefab& assetReference, glm::vec3 position,
                                                                        glm::quat rotation, Handle<SceneObject> parent,
                                                                        ProgressUpdate progress, int neededCount) {

@@ -134,6 +134,7 @@ Task<T*> PoolingSystem::GetActorFromPool(const Prefab& assetReference, Core::Wor
 }
 
 template <class T>
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<T*> PoolingSystem::GetActorFromPool(const EntityContainer& entityContainer, Core::World* world, bool init) {
     T* const actor = co_await GetActorFromPool<T>(NeededView(entityContainer), world, false);
     if (init) actor->InjectContainer(entityContainer, world);

@@ -13,6 +13,7 @@ namespace {
 
 constexpr int startNumberOfFXinPool = 10;
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<> SpawnFX(Ref<PoolingSystem> pools, const Prefab& effect, glm::vec3 place) {
     const PooledView view = co_await pools->GetViewFromPool(effect, place);
     if (auto* const figure = view.Object->Get<SpineAnimationExecutorComponent>()) figure->StartOnPooling();

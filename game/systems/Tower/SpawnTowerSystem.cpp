@@ -100,6 +100,7 @@ Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
     }
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<> SpawnTowerSystem::LoadHero(AliveEntity tower, const ActorContainer& hero, const ActorContainer* weapon) {
     if (!tower.IsAlive()) co_return;
     Entity* const block = co_await CreateBlock(tower, hero);

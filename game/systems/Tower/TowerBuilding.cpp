@@ -28,6 +28,7 @@ glm::vec3 TopOfColumn(Entity& tower) {
 
 }   // namespace
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container, std::optional<int> level) {
     Runhost::Actor* const actor = co_await GetActor(container, tower.Entity->World);
     if (!tower.IsAlive()) {
@@ -48,6 +49,7 @@ void SetBlockLevel(Entity& block, int level) {
     if (row) block.GetOrAddComponent<HealthComponent>().SetupBaseValue(static_cast<float>(row->Hp));
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
                                        std::optional<WeaponData> data) {
     Runhost::Actor* const actor = co_await GetActor(container, block.Entity->World);

@@ -274,6 +274,7 @@ Entity& UISystem::Spawn(const UIBluePrint& bluePrint, SceneObject* canvas, bool 
     return *actor.Entity();
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<Entity*> UISystem::SpawnFromPool(const UIBluePrint& bluePrint, Handle<SceneObject> canvas) {
     if (!bluePrint.Container) throw std::runtime_error("the blueprint " + bluePrint.Name() + " names no Container");
     UIActor* const actor = co_await poolingSystem->GetActorFromPool<UIActor>(*bluePrint.Container);

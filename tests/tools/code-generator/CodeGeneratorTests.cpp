@@ -61,7 +61,6 @@ TEST(CodeGenerator, WritesEveryTextToTheCharacter) {
     for (const auto& [name, text] : GeneratedFiles(TinyCatalogue())) all += "==== " + name + "\r" + text;
     EXPECT_EQ(all.find('\n'), all.npos);
     std::ranges::replace(all, '\r', '\n');
-    foundation::WriteFile("tests/tools/code-generator/TinyCatalogue.txt", all);   // TMP
     EXPECT_EQ(all, foundation::ReadFile(SOURCE_FOLDER "/tests/tools/code-generator/TinyCatalogue.txt"));
 }
 

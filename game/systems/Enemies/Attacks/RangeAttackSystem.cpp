@@ -30,6 +30,7 @@ std::optional<float> DamageOfShooter(const Entity& shooter) {
 }
 
 // Takes copies of the shooter's values: shooter and target may both be gone before the shot's view is there.
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<> Launch(const ActorContainer& projectile, glm::vec3 position, glm::quat rotation, AliveEntity shooter,
                           std::optional<float> damage, AliveEntity target) {
     Runhost::Actor* const shot = co_await GetActorFromPool(projectile);

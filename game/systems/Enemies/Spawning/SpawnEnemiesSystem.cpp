@@ -164,6 +164,7 @@ glm::vec3 SpawnEnemiesSystem::StartPosition(std::int32_t spawnPointType, const g
     return onScreen + CameraShift(*Owner->World);
 }
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<> SpawnEnemiesSystem::SpawnBlocker(Ref<SpawnEnemiesSystem> self, const ActorContainer& blocker, int fortressOrder,
                                         float stageLength) {
     Core::World& world = *self->Owner->World;

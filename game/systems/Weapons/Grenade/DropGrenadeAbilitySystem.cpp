@@ -17,6 +17,7 @@ namespace Systems {
 
 namespace {
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<> Throw(const ActorContainer& container, glm::vec3 from, Handle<SceneObject> to, int blocksCount,
                          float damage) {
     Runhost::Actor* const grenade = co_await GetActor(container, nullptr, true, from);

@@ -46,6 +46,7 @@ void AttackProjectileSystem::Launch(const Shot& shot) const {
 }
 
 // Takes copies of the shooter's values: the shooter may be disposed before the shot's view has loaded.
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<> AttackProjectileSystem::Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
                                                  glm::vec3 direction, AliveEntity abilityOwner,
                                                  std::optional<float> damage) {

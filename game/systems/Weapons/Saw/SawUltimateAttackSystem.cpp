@@ -20,6 +20,7 @@ namespace {
 constexpr float warmUp = 0.5f;   // seconds
 constexpr int warmupDiscCount = 12;
 
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 position, float speed, float damage) {
     Runhost::Actor* const disc = co_await GetActorFromPool(container);
     disc->GetTransform().SetPosition(position);
