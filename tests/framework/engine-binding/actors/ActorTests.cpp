@@ -1,6 +1,7 @@
 #include "framework/engine-binding/actors/Actor.h"
 
 #include "foundation/Fields.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
@@ -8,6 +9,7 @@
 #include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "framework/engine-binding/physics/CollisionProvider.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "tests/TestData.h"
 #include "tests/framework/engine-binding/BindingTest.h"
@@ -206,6 +208,12 @@ TEST_F(SpawnViewTest, GivesTheViewBackWhenItsOwnerIsGone) {
 
 TEST_F(SpawnViewTest, AViewReleasedInItsSpawnFrameIsNotReady) {
     entity->Command(Commands::DeleteActorCommand{cart});
+    RunFrame();
+    EXPECT_FALSE(IsReady());
+}
+
+TEST_F(SpawnViewTest, AViewThatOthersReturnInItsSpawnFrameIsNotReady) {
+    SingleOf<Systems::PoolingSystem>().ReleaseView(*cart->Object().Children().at(0));
     RunFrame();
     EXPECT_FALSE(IsReady());
 }

@@ -4,6 +4,7 @@
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/assets/AssetService.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"
 #include "framework/engine-binding/pooling/PooledBytes.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
@@ -169,6 +170,17 @@ TEST_F(PoolingTest, ASpawnFromADisposeHookKeepsItsEntity) {
     first->Entity()->VoskDestroy();
     EXPECT_TRUE(Runhost::IsAlive(heir));
     EXPECT_TRUE(heir->Object().IsActive());
+    EXPECT_NE(heir, first);
+}
+
+TEST_F(PoolingTest, InactivePartsOfAPooledActorGetTheActor) {
+    const Prefab& view = Load<Prefab>("TrollView");
+    pools->Warmup(view, 1);
+    SceneObject& hull = scene->Create("hull", &FirstObject());
+    hull.SetActive(false);
+    const auto& provider = hull.Add<CollisionProvider>();
+    const auto* const troll = pools->GetActorFromPool<Runhost::Actor>(view).await_resume();
+    EXPECT_EQ(provider.Actor.get(), troll);
 }
 
 TEST_F(PoolingTest, AnEntityThatReturnedItsViewLeavesItToTheNextUser) {
