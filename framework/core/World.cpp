@@ -4,6 +4,7 @@
 #include "framework/core/FastEntity.h"
 #include "framework/core/Injected.h"
 #include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
+#include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/core/systems/AwaitersUpdateSystem.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
@@ -105,8 +106,12 @@ void World::EndFrame() {
 
 void World::Dispose() {
     if (!isAlive) return;
+    const auto dispose = [](Entity& entity) { foundation::Log::Guard(entity.ID, [&] { entity.Dispose(); }); };
+    // Dispose hooks look for the quit tag, so its entity ends last, whichever slot it got.
+    Entity* const quit = GetEntityBySingleComponent<Components::OnApplicationQuitTagComponent>();
     for (std::size_t i = 0; i < Entities.size(); ++i)
-        foundation::Log::Guard(Entities[i]->ID, [&] { Entities[i]->Dispose(); });
+        if (Entities[i] != quit) dispose(*Entities[i]);
+    if (quit) dispose(*quit);
     GlobalUpdateSystem.Dispose();
     singleSystems.clear();
     isAlive = false;

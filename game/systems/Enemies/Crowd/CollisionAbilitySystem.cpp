@@ -5,6 +5,7 @@
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/EntityManager.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Enemies/Crowd/TouchedEntity.h"
 
@@ -18,6 +19,7 @@ Entity* Tower() { return EntityManager::Default().GetEntityBySingleComponent<Tow
 
 // An enemy that is destroyed without dying must not leave its slow-down on the tower.
 void CollisionAbilitySystem::BeforeDispose() {
+    if (IsQuitting()) return;   // its ability may have ended already
     if (const auto* const stop = Owner->GetComponent<StopedByBarrierTagComponent>())
         SwitchPassive(stop->Barrier.Get(), false);
 }

@@ -4,6 +4,7 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
+#include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/GameFlow/BattleComponents.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
@@ -149,6 +150,14 @@ TEST_F(GameCycleTest, LetsAnEntityOfAnyContainerEndBeforeItIsInitialised) {
         Assets::Current().Load<EntityContainer>(name).Init(entity, true);
         EXPECT_NO_THROW(entity.Dispose()) << name;
     }
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(GameCycleTest, QuitsQuietlyWhileEnemiesPressOnTheTower) {
+    game.Start({.blocks = {{}, {}}}, BattleState);
+    game.Run(20);   // until entities reuse slots, and so end in no useful order
+    game.RunUntil([&] { return game.AllWith<StopedByBarrierTagComponent>().size() > 1; });
+    game.Quit();
     EXPECT_EQ(game.Complaints(), "");
 }
 
