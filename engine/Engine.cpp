@@ -73,7 +73,10 @@ BeforeFirstScene::BeforeFirstScene(void (*function)()) { FunctionsBeforeFirstSce
 struct Engine::Modules {
     Modules(const Settings& settings, const std::filesystem::path& persistentFolder)
         : assets(settings.assets),
-          screen({.title = settings.name, .size = settings.size, .isVisible = settings.hasWindow}),
+          screen({.title = settings.title.empty() ? settings.name : settings.title,
+                  .icon = settings.icon,
+                  .size = settings.size,
+                  .isVisible = settings.hasWindow}),
           physics(ReadSettings<PhysicsSettings>(settings.assets / "physics.json")),
           canvases(screen.Size(), settings.safeInset),
           services(settings.assets, persistentFolder) {}

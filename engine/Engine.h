@@ -27,7 +27,9 @@ class LogFile;
 class Engine {
 public:
     struct Settings {
-        std::string name = "game";
+        std::string name = "game";   // names the player's folder
+        std::string title;           // of the window; empty: the name
+        std::filesystem::path icon;
         std::string version = "0";
         std::filesystem::path assets;
         std::filesystem::path persistentFolder;   // empty: the user's data folder, or a temporary one without a window

@@ -2,6 +2,7 @@
 
 #include "engine/render/CheckSdl.h"
 #include "engine/render/ScreenPainter.h"
+#include "foundation/Log.h"
 
 #include <SDL_image.h>
 
@@ -21,6 +22,14 @@ constexpr glm::ivec2 reference(1080, 1920);
 glm::ivec2 Fitted(int width, int height) {
     height = std::min(height, width * reference.y / reference.x);
     return {height * reference.x / reference.y, height};
+}
+
+void SetIcon(SDL_Window& window, const std::filesystem::path& file) {
+    foundation::Log::Guard(file.string(), [&] {   // the game runs without its icon, too
+        const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> icon(CheckSdl(IMG_Load(file.c_str())),
+                                                                            &SDL_FreeSurface);
+        SDL_SetWindowIcon(&window, icon.get());
+    });
 }
 
 }   // namespace
@@ -57,6 +66,7 @@ void Screen::Open() {
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     window = CheckSdl(SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
                                        size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+    if (settings.isVisible && !settings.icon.empty()) SetIcon(*window, settings.icon);
     renderer = CheckSdl(SDL_CreateRenderer(
         window, -1,
         SDL_RENDERER_ACCELERATED | SDL_RENDERER_TARGETTEXTURE | (settings.isVisible ? SDL_RENDERER_PRESENTVSYNC : 0)));

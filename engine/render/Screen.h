@@ -22,7 +22,8 @@ class Screen {
 public:
     struct Settings {
         std::string title;
-        glm::ivec2 size{0};   // zeros: as large as the display allows
+        std::filesystem::path icon;   // a picture file, or none
+        glm::ivec2 size{0};           // zeros: as large as the display allows
         bool isVisible = false;
         std::filesystem::path font = "/usr/share/fonts/truetype/woowa-bm/BMJUA_ttf.ttf";
     };
