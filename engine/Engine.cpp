@@ -16,6 +16,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvases.h"
 #include "foundation/Fields.h"
+#include "foundation/Files.h"
 #include "foundation/Log.h"
 #include "foundation/Random.h"
 #include "foundation/Task.h"
@@ -121,6 +122,7 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     isFolderTemporary = folder.empty();
     if (isFolderTemporary) folder = MakeTemporaryFolder(settings.name);
     Log::Guard("the player's folder", [&] { std::filesystem::create_directories(folder); });
+    foundation::RemoveAbandonedWrites(folder);
     persistentFolder = (folder / "").parent_path().string();
     if (settings.hasWindow) logFile = std::make_unique<LogFile>(folder / "game.log");
 

@@ -5,6 +5,7 @@
 #include <unistd.h>
 #include <atomic>
 #include <cerrno>
+#include <csignal>
 #include <cstdio>
 #include <fstream>
 #include <iterator>
@@ -38,6 +39,16 @@ int CreateTemporary(const std::filesystem::path& file, mode_t mode, std::filesys
         if (number >= 0) return number;
         Check(errno == EEXIST, file);
     }
+}
+
+// The id of the process that CreateTemporary named this file for, or 0 for any other file.
+pid_t WriterOf(const std::filesystem::path& file) {
+    pid_t writer = 0;
+    unsigned count = 0;
+    char rest = 0;
+    const bool isTemporary = file.extension() == ".new" &&
+                             std::sscanf(file.stem().extension().c_str(), ".%7d-%9u%c", &writer, &count, &rest) == 2;
+    return isTemporary && writer > 0 ? writer : 0;
 }
 
 void WriteAll(const Descriptor& target, std::string_view content, const std::filesystem::path& file) {
@@ -82,6 +93,16 @@ void WriteFile(const std::filesystem::path& file, std::string_view content) {
     const auto folder = file.has_parent_path() ? file.parent_path() : ".";
     if (const Descriptor directory(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)); directory.number >= 0)
         fsync(directory.number);
+}
+
+// A file with this process's own id is from an earlier one: in a container, every start gets the same id.
+void RemoveAbandonedWrites(const std::filesystem::path& folder) {
+    std::error_code ignored;   // litter that can't be removed does no harm
+    for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
+        const pid_t writer = WriterOf(entry.path());
+        if (writer && (writer == getpid() || (kill(writer, 0) != 0 && errno == ESRCH)))
+            std::filesystem::remove(entry.path(), ignored);
+    }
 }
 
 }   // namespace foundation

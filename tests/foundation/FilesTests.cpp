@@ -58,6 +58,20 @@ TEST_F(FilesTest, AFailedWriteLeavesNoTemporaryFile) {
     EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
 }
 
+TEST_F(FilesTest, OnlyTheTemporaryFilesOfDeadWritersAreRemoved) {
+    const std::pair<std::string, bool> staysByName[] = {
+        {"save.json.9999999-3.new", false},   // above the highest id that Linux gives
+        {"save.json." + std::to_string(getpid()) + "-0.new", false},
+        {"save.json.1-0.new", getpid() != 1},   // the first process lives for ever
+        {"save.json", true},
+        {"save.json.new", true},
+        {"save.json.9999999-3", true},
+        {"notes.9999999-3rd.new", true}};
+    for (const auto& [name, stays] : staysByName) WriteFile(folder / name, "");
+    RemoveAbandonedWrites(folder);
+    for (const auto& [name, stays] : staysByName) EXPECT_EQ(std::filesystem::exists(folder / name), stays) << name;
+}
+
 TEST_F(FilesTest, AnErrorNamesTheFile) {
     const auto inNoFolder = folder / "nowhere" / "save.json";
     for (const auto& work : {std::function([&] { ReadFile(inNoFolder); }), {[&] { WriteFile(inNoFolder, ""); }}}) {

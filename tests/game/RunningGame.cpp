@@ -179,6 +179,8 @@ std::int32_t RunningGame::State() const {
     return state ? state->CurrentState : 0;
 }
 
+std::string RunningGame::StateName() const { return NameOf(State()); }
+
 Entity& RunningGame::Tower() const { return *World().GetEntityBySingleComponent<TowerTagComponent>(); }
 
 Entity& RunningGame::Block(std::size_t place) const {

@@ -84,6 +84,7 @@ public:
     template <class T> T& Single() const { return *World().GetSingleComponent<T>(); }
     template <class T> std::vector<Entity*> AllWith() const { return World().GetEntitiesByComponent<T>(); }
     std::int32_t State() const;
+    std::string StateName() const;
     Entity& Tower() const;
     Entity& Block(std::size_t place) const;                               // from the bottom up; the hero is the last
     const std::filesystem::path& Folder() const { return folder.path; }   // the player's; it goes with this object

@@ -3,6 +3,7 @@
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Commands/UI.h"
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
@@ -42,6 +43,8 @@ void LobbyUISystem::InitTabs() {
 // The lobby stays until all coins have landed. Meanwhile no second start is taken, and no window may open that would
 // cover the battle.
 void LobbyUISystem::StartButtonClickReact() {
+    // The window opens a frame before its state begins, and only that state can start the battle.
+    if (!SingleOf<GameStateComponent>().IsNeededState(Identifiers::WaitForStartBattleState)) return;
     for (Button* const button : {&view->StartButton(), &view->GlobalMapButton().Button(), &view->SettingsButton()})
         button->isInteractable = false;
     EntityManager::Command(StartGameCommand{});

@@ -255,6 +255,15 @@ TEST_F(LobbyTest, StartWorksOnceAndTheNextLobbyHasItsButtonsAgain) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(LobbyTest, AStartInTheFrameBeforeTheLobbysStateLocksNobodyIn) {
+    game.Start({}, Identifiers::LoseState);
+    game.GoTo(Identifiers::LoadLobbyState);
+    Named("LobbyUI/Start").GetBelow<Button>()->OnClick();
+    game.RunUntilState(Identifiers::WaitForStartBattleState);
+    game.Tap("LobbyUI/Start");
+    game.RunUntilState(Identifiers::BattleState);
+}
+
 TEST_F(LobbyTest, WhatIsBoughtInTheFrameOfTheStartIsKept) {
     Start({.gold = 45, .blocks = {{}}});
     for (SceneObject* const card : {&WeaponOffer(0, 2), &Named("LobbyUI/BuyBlock"), &Named("LobbyUI/Start")})
