@@ -2,7 +2,7 @@
 //
 //     RunningGame game;
 //     game.Start({.gold = 100, .blocks = {{.weapon = "Saw"}}});   // in the lobby
-//     game.Tap("StartButton");
+//     game.Tap("LobbyUI/Start");
 //     game.RunUntilState(Identifiers::LoseState);
 //     EXPECT_EQ(game.Complaints(), "");
 //
@@ -72,7 +72,7 @@ public:
     void Tap(glm::vec2 pixel);
     void Tap(std::string_view path) { Tap(PixelOf(path)); }
     void Drag(glm::vec2 from, glm::vec2 to);
-    // An active object by its name, or by the names of some objects above it and its own: "Lobby/StartButton".
+    // An active object by its name, or by the names of some objects above it and its own: "LobbyUI/Start".
     engine::SceneObject* Find(std::string_view path) const;
     glm::vec2 PixelOf(std::string_view path) const;   // the middle of a rectangle of the UI
     glm::vec2 PixelOf(glm::vec3 worldPoint) const;

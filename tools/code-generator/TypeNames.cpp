@@ -47,7 +47,9 @@ TypeReference TakeType(std::string_view& text) {
         }
         text.remove_prefix(text.empty() ? 0 : 1);
     }
-    if (qualified == "std::optional") return arguments.at(0);   // the texts have no type for a value that may be absent
+    // The texts have no type for a value that may be absent or is shared.
+    if (qualified == "std::optional" || qualified == "std::shared_ptr") return arguments.at(0);
+    if (qualified == "std::vector" && arguments.at(0).name == "Byte") return {"Byte[]", "System"};
 
     auto type = WithoutArguments(qualified);
     if (arguments.empty() || qualified == "std::basic_string") return type;

@@ -42,8 +42,8 @@ FilterMaskResolver PackCodec<FilterMaskResolver>::Read(PackedValue packed, const
     if (elements.size() != 7 && elements.size() != 8) where.Fail("must have 7 or 8 elements");
     FilterMaskResolver value{elements[0].Int(Where(where, "Length"))};
     detail::CheckRange(value.Length, 0, static_cast<double>(value.Masks.size()), Where(where, "Length"));
-    value.Length =
-        std::min(value.Length, static_cast<int>(elements.size()) - 1);   // a mask that is not there is unused
+    const int masksPresent = static_cast<int>(elements.size()) - 1;
+    value.Length = std::min(value.Length, masksPresent);
     for (std::size_t i = 1; i < elements.size(); ++i)
         value.Masks[i - 1] = UnpackValue<VOSKMaskResolver>(elements[i], Where(where, i));
     return value;

@@ -10,7 +10,7 @@ namespace {
 
 // Other threads find a world's processors here, because the world's own lookup of a system is not thread-safe.
 std::mutex openMutex;
-std::unordered_map<const Core::World*, std::shared_ptr<CopyProcessors>>& OpenOnes() {
+std::unordered_map<const Core::World*, std::shared_ptr<CopyProcessors>>& ProcessorsByWorld() {
     static auto* const open = new std::unordered_map<const Core::World*, std::shared_ptr<CopyProcessors>>;
     return *open;   // never destroyed: a static EntityManager may close its worlds last
 }
@@ -23,13 +23,13 @@ void IThreadSafeComponentCopyProcessor::WaitUntilComplete() const {
 
 std::shared_ptr<CopyProcessors> CopyProcessors::Open(const Core::World* world) {
     const std::scoped_lock lock(openMutex);
-    return OpenOnes()[world] = std::make_shared<CopyProcessors>();
+    return ProcessorsByWorld()[world] = std::make_shared<CopyProcessors>();
 }
 
 std::shared_ptr<CopyProcessors> CopyProcessors::Of(const Core::World* world) {
     const std::scoped_lock lock(openMutex);
-    const auto found = OpenOnes().find(world);
-    return found == OpenOnes().end() ? nullptr : found->second;
+    const auto found = ProcessorsByWorld().find(world);
+    return found == ProcessorsByWorld().end() ? nullptr : found->second;
 }
 
 void CopyProcessors::Update() {
@@ -39,7 +39,7 @@ void CopyProcessors::Update() {
 void CopyProcessors::Close() {
     {
         const std::scoped_lock lock(openMutex, mutex);
-        std::erase_if(OpenOnes(), [&](const auto& open) { return open.second.get() == this; });
+        std::erase_if(ProcessorsByWorld(), [&](const auto& open) { return open.second.get() == this; });
         isClosed = true;
     }
     for (const auto& processor : TakeWaiting()) processor->Complete();

@@ -1,5 +1,7 @@
 #include "framework/core/documentation/Documentation.h"
 
+#include "framework/core/types/TypesMap.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -38,9 +40,25 @@ TEST(VOSKDocumentation, JoinsTheAttributesOfAType) {
     EXPECT_THAT(*row->Comments, ElementsAre(testing::EndsWith(" containers "), testing::StartsWith("we inject")));
 }
 
+// A row whose bracketed line is damaged would drop out silently. Raise these numbers when you add a type.
+TEST(VOSKDocumentation, NoRowAndNoListedTypeIsLost) {
+    const auto rows = VOSKDocumentation().Documentations;
+    const auto count = [&](DocumentationType kind) {
+        return std::ranges::count(rows, kind, &DocumentationRepresentation::DocumentationType);
+    };
+    EXPECT_EQ(rows.size(), 850u);
+    EXPECT_EQ(count(DocumentationType::Component), 298);
+    EXPECT_EQ(count(DocumentationType::System), 187);
+    EXPECT_EQ(count(DocumentationType::Common), 365);
+    EXPECT_EQ(listedComponents.size(), 327u);
+    EXPECT_EQ(listedSystems.size(), 205u);
+}
+
 TEST(VOSKDocumentation, HasItsFixedFirstAndLastRow) {
     const auto rows = VOSKDocumentation().Documentations;
     EXPECT_EQ(rows.front().DataType, "LocationConfigBluePrint");
+    EXPECT_THAT(*rows.front().SegmentTypes, ElementsAre("Location", "Config"));
+    EXPECT_THAT(*rows.front().Comments, ElementsAre("Config of location, contains info about spawn of monsters"));
     const auto& last = rows.back();
     EXPECT_EQ(last.DataType, "BakeAnimatorsWindow");
     EXPECT_EQ(last.DocumentationType, DocumentationType::Common);

@@ -73,12 +73,19 @@ TEST_F(ProgramTypesTest, AResolverCarriesTheKeyedMembers) {
     EXPECT_THAT(file->text, HasSubstr("towerstatecomponent.BeforeSync();"));
 }
 
+TEST_F(ProgramTypesTest, NoResolverNamesATypeOfTheCppLibrary) {
+    for (const auto& [name, text] : generator.GetSerializationResolvers())
+        EXPECT_THAT(text, testing::Not(HasSubstr("using std"))) << name << " needs a row in TypeNames.cpp";
+}
+
 TEST(TypeNames, AreTranslatedFromTheCompilersSpelling) {
     const auto map = ParseTypeName("std::map<std::basic_string<char>, A::B::Pair<int, float>>");
     EXPECT_EQ(map.name, "Dictionary`2");
     EXPECT_THAT(map.arguments, testing::ElementsAre("String", "Pair<Int32, Single>"));
     EXPECT_EQ(ParseTypeName("A::B::Point").nameSpace, "A.B");
     EXPECT_EQ(ParseTypeName("std::optional<bool>").name, "Boolean");
+    EXPECT_EQ(ParseTypeName("std::shared_ptr<std::vector<int>>").Spelled(), "List<Int32>");
+    EXPECT_EQ(ParseTypeName("std::vector<unsigned char>").Spelled(), "Byte[]");
 }
 
 }   // namespace
