@@ -23,7 +23,7 @@ foundation::FieldTable TextMaterial::Fields() {
 
 foundation::FieldTable Text::Fields() {
     return foundation::TableOf<&Text::text, foundation::Within<&Text::fontSize, 1, 1000>, &Text::align, &Text::material,
-                               foundation::BaseFields<Text, Graphic>>();
+                               &Text::icon, foundation::BaseFields<Text, Graphic>>();
 }
 
 void Text::SetText(std::string_view newText) {
@@ -36,6 +36,7 @@ namespace {
 
 constexpr float lineHeight = 1.2f;          // in shares of the size
 constexpr float middleOfCapitals = 0.27f;   // above the base line
+constexpr float iconAdvance = 1.2f;         // the icon and the gap after it
 
 std::optional<Colour> FindColour(std::string_view text) {
     static constexpr std::pair<std::string_view, std::string_view> names[] = {
@@ -115,7 +116,7 @@ void Text::ParseMarkup() const {
 }
 
 Text::Line Text::LineFrom(std::size_t first, const Painter& painter) const {
-    Line line{.end = first};
+    Line line{.end = first, .width = icon && first == 0 ? fontSize * iconAdvance : 0};
     for (; line.end < runs.size() && runs[line.end].line == runs[first].line; ++line.end) {
         Run& run = runs[line.end];
         if (run.width < 0) run.width = run.text.empty() ? 0 : painter.MeasureText(run.text, {.size = run.size}).x;
@@ -145,6 +146,11 @@ void Text::Draw(Painter& painter, const glm::mat4& placement, float alpha) const
         const float free = room - line.width * fit;
         pen.x = rect.min.x + (align == Align::Left ? 0 : align == Align::Right ? free : free / 2);
         const float baseLine = pen.y - line.size * fit * (lineHeight / 2 + middleOfCapitals);
+        if (icon && i == 0) {
+            const float side = fontSize * fit, middle = pen.y - line.size * fit * lineHeight / 2;
+            painter.DrawSprite(*icon, placement, {pen.x, middle - side / 2}, glm::vec2(side), Colour{}.Faded(faded.a));
+            pen.x += side * iconAdvance;
+        }
         for (; i < line.end; ++i) {
             DrawRun(painter, runs[i], glm::translate(placement, {pen.x, baseLine, 0}), fit, faded);
             pen.x += runs[i].width * fit;

@@ -2,7 +2,7 @@
 // capitals.
 //
 // It knows <b>, <i>, <color=red>, <color=#FFE14D>, <size=40> and their end tags, and line feeds. Text wider than a
-// rectangle that has a width is drawn smaller.
+// rectangle that has a width is drawn smaller. An icon stands before the first line and is aligned with it.
 #pragma once
 
 #include "engine/ui/Image.h"
@@ -55,6 +55,7 @@ private:
     std::string text;
     float fontSize = 40;
     Align align = Align::Centre;
+    AssetRef<Sprite> icon;           // drawn as a square of the font's size
     mutable std::vector<Run> runs;   // a cache, cleared when the text changes
 };
 

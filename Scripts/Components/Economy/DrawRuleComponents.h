@@ -21,6 +21,7 @@ public:
 class ParticleResourceCapacityComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
+    void Init() override;
     int Capacity = 1;
 };
 
@@ -37,6 +38,7 @@ struct ScaleConfigContainer {
 class CompositeDrawConfigComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
+    void Init() override;
     float Delay() const { return delay; }
     const ScaleConfigContainer& StartStages() const { return startStages; }
     const ScaleConfigContainer& MiddleStages() const { return middleStages; }

@@ -4,6 +4,7 @@
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/Presentation/VisualComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/counters/CountersHolderComponent.h"
@@ -67,7 +68,12 @@ void TowerBlocksManagerSystem::CommandGlobalReact(const AddBlockToTowerCommand& 
 foundation::Task<> TowerBlocksManagerSystem::AddBlock(Ref<TowerBlocksManagerSystem> self,
                                                       const ActorContainer* container, int cost) {
     ++self->blocksUnderConstruction;
-    Entity* const block = co_await CreateBlock(self->Owner, *container, 1);
+    Entity* block = nullptr;
+    try {
+        block = co_await CreateBlock(self->Owner, *container, 1);
+    } catch (const std::exception&) {
+        foundation::Log::CurrentException(container->Name());
+    }
     --self->blocksUnderConstruction;
     if (!block) co_return GiveGold(cost);
 

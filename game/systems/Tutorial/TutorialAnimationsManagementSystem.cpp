@@ -33,8 +33,9 @@ foundation::Task<> TutorialAnimationsManagementSystem::Prepare(Ref<TutorialAnima
     self->state = TutorState::Start;
 }
 
-bool TutorialAnimationsManagementSystem::IsRunning(std::int32_t tutorialId) const {
-    return state == TutorState::WaitForFinish && currentActive->TutorialId() == tutorialId;
+bool TutorialAnimationsManagementSystem::IsWaitingForPlayer(std::int32_t tutorialId) const {
+    return state == TutorState::WaitForFinish && currentActive->TutorialId() == tutorialId &&
+           !currentActive->IsReadyForStop(Owner);
 }
 
 void TutorialAnimationsManagementSystem::UpdateLocal() {

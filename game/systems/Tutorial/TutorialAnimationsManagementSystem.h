@@ -18,8 +18,8 @@ public:
     void CommandGlobalReact(const PlayerWasLoadedCommand&) override;
     void UpdateLocal() override;
 
-    // For views that are spawned after their step was announced.
-    bool IsRunning(std::int32_t tutorialId) const;
+    // Whether the step has begun and its act is still to be done. A step also begins if the player was quicker.
+    bool IsWaitingForPlayer(std::int32_t tutorialId) const;
 
 private:
     enum class TutorState { Default, Start, WaitForBegin, WaitForFinish, Next, Stop };

@@ -17,13 +17,17 @@ void BaseTutorialButtonSystem::InitSystem() {
     tutorialCursorAnimations = Actor->TryGetComponents<ITutorialAnimation>();
     if (selectorMonoComponent) selectorMonoComponent->ShowSelection(false);
     // A step can outlast a lobby, and the buttons of the next lobby have not heard it begin.
+    isStepRunning = IsPlayerAwaited();
+}
+
+bool BaseTutorialButtonSystem::IsPlayerAwaited() const {
     const auto* const manager = Owner->World->GetSingleSystem<TutorialAnimationsManagementSystem>();
-    isStepRunning = manager && manager->IsRunning(stage->TutorialId());
+    return manager && manager->IsWaitingForPlayer(stage->TutorialId());
 }
 
 void BaseTutorialButtonSystem::CommandGlobalReact(const TutorialStageCommand& command) {
     if (command.Id != stage->TutorialId()) return;
-    isStepRunning = command.Active;
+    isStepRunning = command.Active && IsPlayerAwaited();
     if (!isStepRunning) Highlight(false);
 }
 

@@ -26,6 +26,7 @@ protected:
     virtual bool IsTaught() const = 0;   // whether the step is about this button
 
 private:
+    bool IsPlayerAwaited() const;
     bool CanBePressed() const;
     void Highlight(bool isOn);
     void Lift();

@@ -54,6 +54,18 @@ protected:
     Text& text = Add<Text>("text", canvas, R"({"fontSize": 40})");
 };
 
+TEST_F(TextTest, AnIconIsCentredTogetherWithTheText) {
+    Text& amount = Add<Text>("amount", canvas, R"({"fontSize": 40, "icon": "icon"})");
+    for (const std::string digits : {"7", "888888"}) {
+        amount.SetText(digits);
+        ASSERT_THAT(Drawn(), ElementsAre("icon", digits));
+        const auto &icon = painter.calls[0], &number = painter.calls[1];
+        const float end = number.at.x + static_cast<float>(digits.size()) * number.size.y / 2;
+        EXPECT_FLOAT_EQ((icon.at.x + end) / 2, amount.GetTransform().Position().x);
+        EXPECT_GT(number.at.x, icon.at.x + icon.size.x);
+    }
+}
+
 TEST_F(TextTest, TagsSplitRunsAndUnknownTagsStayText) {
     static const std::pair<const char*, std::vector<std::string>> cases[] = {
         {"plain", {"plain"}},

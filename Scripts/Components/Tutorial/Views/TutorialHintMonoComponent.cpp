@@ -5,7 +5,11 @@
 namespace Components {
 
 FieldTable TutorialHintMonoComponent::Fields() {
-    return foundation::TableOf<&TutorialHintMonoComponent::hint, &TutorialHintMonoComponent::showWhile>();
+    return foundation::TableOf<&TutorialHintMonoComponent::hint, &TutorialHintMonoComponent::step>();
+}
+
+void TutorialHintMonoComponent::OnLateFrame() {
+    hint->SetActive(step->IsReadyForStart(nullptr) && !step->IsReadyForStop(nullptr));
 }
 
 }   // namespace Components

@@ -1,19 +1,20 @@
 #pragma once
 
-#include "Scripts/Components/Strategies/PredicatesComponent.h"
+#include "Scripts/Components/Tutorial/TutorialDataBluePrint.h"
 #include "engine/scene/Prefab.h"
 
 namespace Components {
 
-// Hides a step's hint while the player cannot follow it: a step goes on when the saw has fallen or the lobby is left.
+// Shows a step's hint only while the player can follow it and has not done so yet. A step itself keeps running when
+// its start predicates no longer hold, as when the saw has fallen or the lobby is left.
 class TutorialHintMonoComponent final : public BehaviourOf<TutorialHintMonoComponent> {
 public:
     static FieldTable Fields();
-    void OnLateFrame() override { hint->SetActive(showWhile.IsReady(nullptr, nullptr)); }
+    void OnLateFrame() override;
 
 private:
     foundation::Needed<Link<SceneObject>> hint;
-    PredicatesComponent showWhile;
+    foundation::Needed<AssetRef<TutorialDataBluePrint>> step;
 };
 
 }   // namespace Components

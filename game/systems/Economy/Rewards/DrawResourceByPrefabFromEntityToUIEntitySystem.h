@@ -11,6 +11,7 @@ private:
     SceneObject* FindTarget(const GlobalResourceRewardCommand& reward) const override;
     MoveResourceContext PlanFlight(const FlyingIcon& icon, const glm::vec3& start, SceneObject& target) const override;
     bool Advance(MoveResourceContext& icon) const override;
+    const char* MissingLockMessage() const override { return "VisualQueueLockComponent not found"; }
 
     Required<DrawMoveConfigComponent> path{this};
 };

@@ -29,6 +29,7 @@ private:
     MoveResourceToPointContext PlanFlight(const FlyingIcon& icon, const glm::vec3& start,
                                           SceneObject& target) const override;
     bool Advance(MoveResourceToPointContext& icon) const override;
+    const char* MissingLockMessage() const override { return "no visual queue lock component"; }
 
     Required<CompositeDrawConfigComponent> stages{this};
 };

@@ -16,7 +16,12 @@ constexpr float mostRewardsForOneHit = 50;
 }   // namespace
 
 FieldTable DropResourceByDamageReceivedSystem::Fields() {
-    return foundation::TableOf<foundation::AtLeast<&DropResourceByDamageReceivedSystem::damageToDropResource, 1>>();
+    return foundation::TableOf<&DropResourceByDamageReceivedSystem::damageToDropResource>();
+}
+
+void DropResourceByDamageReceivedSystem::InitSystem() {
+    damageToDropResource = std::max(damageToDropResource, 1.0f);   // a step of 0 would pay without end
+    currentDamage = 0;
 }
 
 void DropResourceByDamageReceivedSystem::CommandReact(const AfterCommand<DamageCommand<float>>& command) {

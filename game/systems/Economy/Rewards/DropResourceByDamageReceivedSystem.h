@@ -13,7 +13,7 @@ class DropResourceByDamageReceivedSystem final : public SystemOf<DropResourceByD
                                                                  IReactCommand<AfterCommand<DamageCommand<float>>>> {
 public:
     static FieldTable Fields();
-    void InitSystem() override { currentDamage = 0; }
+    void InitSystem() override;
     void CommandReact(const AfterCommand<DamageCommand<float>>& command) override;
 
 private:

@@ -58,7 +58,7 @@ public:
             if (auto* const lock = Owner->GetComponent<VisualQueueLockComponent>())
                 lock->Remove();
             else
-                VOSKDebug::LogError("VisualQueueLockComponent not found");
+                VOSKDebug::LogError(MissingLockMessage());
         }
     }
 
@@ -74,6 +74,7 @@ protected:
     virtual SceneObject* FindTarget(const GlobalResourceRewardCommand& reward) const = 0;   // null if there is none
     virtual Icon PlanFlight(const FlyingIcon& icon, const glm::vec3& start, SceneObject& target) const = 0;
     virtual bool Advance(Icon& icon) const = 0;   // returns whether the icon has arrived
+    virtual const char* MissingLockMessage() const = 0;
 
     Handle<Camera> camera;
 

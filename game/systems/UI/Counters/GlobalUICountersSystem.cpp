@@ -8,6 +8,8 @@
 
 #include <string>
 
+#include <algorithm>
+
 namespace Systems {
 
 namespace {
@@ -32,8 +34,9 @@ void GlobalUICountersSystem::CommandGlobalReact(const UpdateVisualRewardCounterC
 void GlobalUICountersSystem::CommandReact(const AfterCommand<UpdateVisualRewardCounterCommand>& command) {
     Entity* const widget = FindCounterWidget(*Owner->World, command.Value.CounterID);
     const auto* const view = widget ? widget->GetOrAddComponent<UIAccessProviderComponent>().Get() : nullptr;
+    // The player can spend gold whose coins are still in flight, which takes the widget's counter below zero.
     if (Text* const text = view ? view->GetTextMeshProUGUI(Identifiers::Text) : nullptr)
-        text->SetText(std::to_string(ShownCounter(*widget, command.Value.CounterID).Value()));
+        text->SetText(std::to_string(std::max(ShownCounter(*widget, command.Value.CounterID).Value(), 0)));
 }
 
 }   // namespace Systems

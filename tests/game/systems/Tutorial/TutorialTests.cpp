@@ -108,6 +108,52 @@ TEST_F(TutorialTest, ARestartResumesTheStepThatWasRunning) {
     EXPECT_EQ(game.Single<PlayerGoldComponent>().Value(), 0);
 }
 
+TEST_F(TutorialTest, ARestartResumesABattleStepInTheNextBattle) {
+    for (const auto& [step, view] : {std::pair<Step, std::string>(Grenade, "UseGrenadeTutorialStepActor"),
+                                     {SawUltimate, "UseSawUltimateTutorialStepActor"}}) {
+        game.Write({.blocks = {{.weapon = "Saw"}}, .tutorialStep = step});
+        for (int run = 0; run < 2; ++run) {
+            Restart();
+            game.GoTo(Identifiers::BattleState);
+            game.Run(0.3f);
+            EXPECT_FALSE(game.Find(view + "/Hand")) << "no energy yet";
+            game.Single<PlayerEnergyComponent>().SetValue(50);
+            WaitFor(view + "/Hand");
+            game.World().Command(SaveCommand{});
+        }
+        game.Tap(view + "/Button");
+        WaitForStep(step + 1);
+    }
+}
+
+TEST_F(TutorialTest, ARestartDuringTheDragResumesTheMoveStep) {
+    game.Start({.blocks = {{}, {}, {}}, .tutorialStep = MoveBlocks});
+    WaitFor("MoveBlockMarker/Hand");
+    Input::Current().Down(1, PixelOfBlock(2));
+    game.RunFrames(2);
+    game.World().Command(SaveCommand{});
+    Restart();
+    WaitFor("MoveBlockMarker/Hand");
+    game.Drag(PixelOfBlock(2), PixelOfBlock(1));
+    game.RunUntil([&] { return !Lessons().ShowTutorial; }, 1);
+}
+
+TEST_F(TutorialTest, AStepWhoseActIsDoneAlreadyPassesUnseen) {
+    game.Start({.gold = 500, .blocks = {{}, {}, {.weapon = "Saw"}}, .tutorialStep = BuyBlock});
+    Lessons().IsBoughtTowerBlockFirstTime = Lessons().IsBoughtSawWeaponFirstTime = true;
+    Lessons().IsUpgradedEnergyFirstTime = Lessons().IsSawUltimateAbilityUsedFirstTime = true;
+    const auto passUnseenTo = [&](Step step) {
+        game.RunUntil([&] {
+            EXPECT_FALSE(IsDark() || game.Find("Caption") || game.Find("Hint/Hand")) << Lessons().CurrentStep;
+            return Lessons().CurrentStep == step;
+        });
+    };
+    passUnseenTo(SawUltimate);
+    game.GoTo(Identifiers::BattleState);
+    game.Single<PlayerEnergyComponent>().SetValue(50);
+    passUnseenTo(MoveBlocks);
+}
+
 TEST_F(TutorialTest, AFinishedStepIsReportedByItsIndexAndName) {
     game.Start({.gold = 9, .tutorialStep = Energy});
     const foundation::Ref<ShopListener> heard = new ShopListener;
@@ -158,11 +204,11 @@ TEST_F(TutorialTest, ALobbyThatClosesTakesTheBlackOutAlongAndTheNextOneResumesTh
     WaitForStep(BuySaw);
 }
 
-TEST_F(TutorialTest, AButtonThatIsHiddenOrTooDearBringsNoBlackOut) {
+TEST_F(TutorialTest, AButtonThatIsHiddenBringsNoBlackOut) {
     const std::vector<Progress::Block> fullTower(6);
-    for (const Progress& progress : {Progress{.gold = 100, .blocks = fullTower, .tutorialStep = BuyBlock},
-                                     Progress{.gold = 100, .blocks = {{.weapon = "LaserGun"}}, .tutorialStep = BuySaw},
-                                     Progress{.gold = 9, .energyLevel = 5, .tutorialStep = Energy}}) {
+    for (const Progress& progress :
+         {Progress{.gold = 100, .blocks = fullTower, .tutorialStep = BuyBlock},
+          Progress{.gold = 100, .blocks = {{.weapon = "LaserGun"}}, .tutorialStep = BuySaw}}) {
         game.Start(progress);
         WaitFor("Caption");
         EXPECT_FALSE(IsDark());
@@ -246,7 +292,7 @@ TEST_F(TutorialTest, WheneverTheScreenIsDarkTheLiftedButtonLeadsOn) {
     EXPECT_GT(darkMoments, 3);
 }
 
-// The game's data, with a sheet in which a block costs more than the step's start predicate asks for.
+// The game's data, with a sheet in which a block costs more than usual.
 struct DearBlocks {
     DearBlocks() {
         std::filesystem::copy(SOURCE_FOLDER "/assets", assets.path, std::filesystem::copy_options::recursive);
@@ -260,10 +306,10 @@ struct TutorialWithDearBlocksTest : DearBlocks, TutorialTest {
     TutorialWithDearBlocksTest() : TutorialTest(assets.path) {}
 };
 
-TEST_F(TutorialWithDearBlocksTest, TheBlackOutWaitsUntilThePlayerCanPay) {
+TEST_F(TutorialWithDearBlocksTest, TheStepWaitsUntilThePlayerCanPayTheSheetsPrice) {
     game.Start({.gold = 30, .tutorialStep = BuyBlock});
-    WaitFor("Caption");
-    EXPECT_FALSE(IsDark());
+    game.Run(1);
+    EXPECT_FALSE(IsDark() || game.Find("Caption"));
     Systems::GiveGold(30);
     WaitFor(liftedButton);
     game.Tap(liftedButton);

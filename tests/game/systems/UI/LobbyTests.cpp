@@ -218,6 +218,37 @@ TEST_F(LobbyTest, FreeGoldIsPaidOnceAndThenCountsDownAcrossARestart) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(LobbyTest, GoldSpentWhileItsCoinsFlyIsNeverShownBelowZero) {
+    Start({});
+    game.Tap("LobbyUI/FreeGold");
+    heard->ads.at(0)(true);
+    game.World().Command(ProcessPurchaseCommand{Identifiers::AddTowerBlock});
+    EXPECT_EQ(Reading("LobbyUI/Gold"), "0");
+    game.RunUntil([&] { return Reading("LobbyUI/Gold") == std::to_string(Gold()); }, 3);
+}
+
+// The block is held over the bin, and a second finger buys its weapon just before the drop.
+TEST_F(LobbyTest, ABlockSoldWhileItsNewWeaponAppearsReturnsTheWeaponsPrice) {
+    for (const int framesBetween : {0, 1, 2}) {
+        game.Start({.gold = 500, .blocks = {{.sellCost = 25}}});
+        game.RunFrames(3);
+        const glm::vec2 bin = game.PixelOf("LobbyUI/Sell");
+        Input::Current().Down(1, OnBlock(0));
+        game.RunFrames(2);
+        Input::Current().Move(1, bin);
+        game.RunFrames(1);
+        game.World().Command(ProcessPurchaseCommand{Identifiers::AddSawWeaponToTowerBlock, nullptr, &game.Block(0)});
+        ASSERT_LT(Gold(), 500);
+        game.RunFrames(framesBetween);
+        Input::Current().Up(1, bin);
+        game.RunFrames(5);
+        EXPECT_EQ(Reading("LobbyUI/Gold"), "525") << framesBetween;
+        EXPECT_EQ(game.AllWith<WeaponTagComponent>().size(), 1u) << "the hero's";
+        EXPECT_FALSE(game.Find("SawView1") || game.Find("UpgradeWeaponButton"));
+        EXPECT_EQ(game.Complaints(), "");
+    }
+}
+
 TEST_F(LobbyTest, AnAdvertisementThatOutlastsTheLobbyStillPays) {
     Start({});
     game.Tap("LobbyUI/FreeGold");

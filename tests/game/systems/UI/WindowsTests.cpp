@@ -1,4 +1,5 @@
 // The loading screen, the battle window and the popups, in the real game and by touches.
+#include "Scripts/Commands/Combat.h"
 #include "Scripts/Commands/Economy.h"
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Services.h"
@@ -274,6 +275,15 @@ TEST_F(WindowsTest, LeavingABattleThatIsWonAlreadyKeepsTheWin) {
     game.Tap("PauseWindow/Leave");
     game.RunUntilState(Identifiers::WinState);
     EXPECT_THAT(heard->events, ElementsAre("app_pause", "app_resume"));
+}
+
+TEST_F(WindowsTest, LeavingABattleThatIsLostAlreadyReportsOneResult) {
+    Start();
+    game.World().Command(PlayerDeadCommand{});
+    Pause();
+    game.Tap("PauseWindow/Leave");
+    game.RunUntilState(Identifiers::LoseState, 3);
+    EXPECT_THAT(heard->events, ElementsAre("lose", "app_pause", "app_resume"));
 }
 
 TEST_F(WindowsTest, TheSettingsSwitchTheSoundAndOpenPagesThatExist) {
