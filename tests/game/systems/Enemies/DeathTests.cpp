@@ -5,6 +5,7 @@
 #include "Scripts/Components/Locations/LocationConfig.h"
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "Scripts/Components/UI/IconComponent.h"
+#include "engine/animation/SkeletonAnimation.h"
 #include "engine/physics/Collider.h"
 #include "foundation/Fields.h"
 #include "framework/core/commands/GenericCommands.h"
@@ -50,6 +51,20 @@ TEST_F(EnemyDeathTest, ADyingWalkerLetsGoOfTheTowerAtOnceAndIsRemovedLater) {
     EXPECT_TRUE(satyr.IsAlive());
     game.Run(0.2f);
     EXPECT_FALSE(satyr.IsAlive());
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(EnemyDeathTest, TheVikingLosesHisShieldAtHalfHealth) {
+    Begin();
+    Entity& viking = Place("VikingContainer", {30, 0});
+    const auto* const figure = AsActor(viking)->TryGetComponent<engine::SkeletonAnimation>(true);
+    const auto shieldHeightAfterLosing = [&](float share) {
+        viking.Command(DamageCommand<float>{.DamageValue = share * Health(viking).CalculatedMaxValue()});
+        game.Run(0.3f);
+        return (*figure->PlaceOf("shield"))[2].y;
+    };
+    EXPECT_LT(shieldHeightAfterLosing(0.4f), 100);
+    EXPECT_GT(shieldHeightAfterLosing(0.2f), 100);
     EXPECT_EQ(game.Complaints(), "");
 }
 
