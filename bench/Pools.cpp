@@ -5,25 +5,12 @@
 #include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
+#include "tests/CountedAllocations.h"
 
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
-#include <new>
-
-namespace {
-double allocations = 0;
-}
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* const memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -48,9 +35,9 @@ template <class Turn> void Measure(benchmark::State& state, Turn turn) {
     const auto& shot = assets.Load<engine::Prefab>("Shot");
     auto& pools = *manager.Default().GetSingleSystem<Systems::PoolingSystem>();
     turn(pools, shot);
-    const double before = allocations;
+    const std::size_t before = allocations;
     for (auto _ : state) turn(pools, shot);
-    state.counters["allocations"] = (allocations - before) / static_cast<double>(state.iterations());
+    state.counters["allocations"] = static_cast<double>(allocations - before) / static_cast<double>(state.iterations());
 }
 
 void MadeAnew(benchmark::State& state) {

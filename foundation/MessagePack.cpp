@@ -12,7 +12,7 @@ namespace foundation {
 namespace {
 
 constexpr int maxDepth = 64;
-constexpr std::int64_t firstSecond = -62'135'596'800, lastSecond = 253'402'300'799;   // of the years 1 to 9999
+constexpr std::int64_t firstSecond = -62'135'596'800, lastSecond = 253'402'300'799;   // the years 1 to 9999
 
 struct ByteStream {
     void write(const char* data, std::size_t size) { bytes.insert(bytes.end(), data, data + size); }

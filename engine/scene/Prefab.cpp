@@ -78,7 +78,7 @@ public:
     static inline Reader* current = nullptr;
     const Prefab& prefab;
     Node& root;
-    int depth = 0;   // of the node being read, below `root`
+    int depth = 0;   // how far below `root` the node being read lies
 
 private:
     void ReadNode(const Json& json, Node& node, const Where& where);

@@ -31,6 +31,19 @@ TEST_F(AssetsTest, AreAllReadable) {
             EXPECT_NO_THROW(assets.Load(folder, name)) << folder << "/" << name;
 }
 
+// Reading an asset reads all that it names, so whatever is still unread afterwards is named by nothing.
+TEST_F(AssetsTest, HaveNoUnusedSpriteSoundOrSkeleton) {
+    const std::set<std::string> namedByOthers{"art", "materials", "skeletons", "sound"};
+    for (const std::string& folder : assets.Folders())
+        if (!namedByOthers.contains(folder))
+            for (const std::string& name : assets.Names(folder)) assets.Load(folder, name);
+    for (const std::string& folder : namedByOthers) {
+        EXPECT_FALSE(assets.Names(folder).empty()) << folder;
+        for (const std::string& name : assets.Names(folder))
+            EXPECT_TRUE(assets.IsLoaded(folder, name)) << folder << "/" << name << " is unused";
+    }
+}
+
 // Saves and code know names by their hashes alone.
 TEST_F(AssetsTest, HaveNamesWithHashesOfTheirOwn) {
     std::map<std::int32_t, std::string> known;

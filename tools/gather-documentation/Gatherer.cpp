@@ -69,7 +69,7 @@ std::string DeclaredName(std::string_view text) {
     constexpr std::string_view keywords[]{"class", "struct", "enum", "using", "concept", "namespace"};
     if (std::ranges::find(keywords, keyword) == std::end(keywords)) return {};
     auto name = TakeWord(text);
-    if (name == "class") name = TakeWord(text);   // of `enum class`
+    if (name == "class") name = TakeWord(text);   // the name follows `enum class`
     return std::string(name) + (parameters ? "`" + std::to_string(parameters) : "");
 }
 

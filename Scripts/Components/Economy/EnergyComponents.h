@@ -52,7 +52,7 @@ public:
     static FieldTable Fields();
     void Setup(const EnergyUpgradeDataContainer& curve);
     float GetRegenerationValue(int level) const;
-    int GetUpgradeCost(int level) const;   // of the step from this level to the next
+    int GetUpgradeCost(int level) const;   // the price of the step from `level` to the next
 
 private:
     float regenerationBaseValue = 0.2f, regenerationUpgradeValue = 0.02f;

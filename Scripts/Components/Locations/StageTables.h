@@ -37,7 +37,7 @@ private:
 using LocationSpawnData = StageTable<float>;
 using LocationEnemyStatsData = StageTable<std::vector<EnemyStatsData>>;
 
-// Of two rows for one stage, the first interval counts, and the last list of stats.
+// If a stage has two rows, the first interval and the last list of stats count.
 LocationSpawnData MakeStageTable(const std::vector<LocationSpawnContainer>& rows);
 LocationEnemyStatsData MakeStageTable(const std::vector<LocationEnemyStatsDataContainer>& rows);
 

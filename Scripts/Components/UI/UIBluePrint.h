@@ -17,7 +17,7 @@ public:
     engine::AssetRef<Runhost::EntityContainer> Container;   // only for a window that is taken from the view pool
     foundation::Needed<UIIdentifier> UIType;
     Runhost::AdditionalCanvasIdentifier AdditionalCanvasIdentifier;   // the main canvas by default
-    UIGroupTagComponent Groups;                                       // the same as in the window's container
+    UIGroupTagComponent Groups;                                       // must match the window's container
 };
 
 }   // namespace Components

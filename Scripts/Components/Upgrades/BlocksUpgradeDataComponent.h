@@ -22,7 +22,7 @@ public:
     void Init() override { Setup(defaultData); }
     void Setup(std::vector<BlocksUpgradeData> rows) { dataList = std::move(rows); }
     const BlocksUpgradeData* TryGetBlocksUpgradeData(int level) const;   // null for a level without a row
-    int NearestLevel(int level) const;   // that a block can have: the last one for a level beyond the table
+    int NearestLevel(int level) const;   // a level beyond the table becomes the last one
     const std::vector<BlocksUpgradeData>& Rows() const { return dataList; }
 
 private:

@@ -1,15 +1,16 @@
 #include "framework/core/serialization/SerializedVectors.h"
 
+#include "foundation/FloatText.h"
 #include "foundation/PackedFields.h"
 
 #include <bit>
-#include <charconv>
 #include <cmath>
 
 namespace VOSKFramework::Core {
 
 using foundation::FieldTable;
 using foundation::Keyed;
+using foundation::ShortestText;
 
 namespace {
 
@@ -17,11 +18,6 @@ namespace {
 std::uint32_t HashOf(float value) {
     if (value == 0) return 0;
     return std::bit_cast<std::uint32_t>(std::isnan(value) ? std::numeric_limits<float>::infinity() : value);
-}
-
-std::string TextOf(float value) {
-    char text[32];
-    return {text, std::to_chars(text, std::end(text), value).ptr};
 }
 
 bool AreSame(float a, float b) { return a == b || (std::isnan(a) && std::isnan(b)); }
@@ -36,7 +32,7 @@ FieldTable QuaternionSerialize::Fields() {
 
 FieldTable Vector2Serialize::Fields() { return foundation::RecordOf<&Vector2Serialize::X, &Vector2Serialize::Y>(); }
 
-std::string Vector2Serialize::ToString() const { return "(" + TextOf(X) + ", " + TextOf(Y) + ")"; }
+std::string Vector2Serialize::ToString() const { return "(" + ShortestText(X) + ", " + ShortestText(Y) + ")"; }
 
 std::int32_t Vector2Serialize::GetHashCode() const {
     return static_cast<std::int32_t>(HashOf(Y) - HashOf(X) * 1521134295u - 393098621u);
@@ -51,7 +47,9 @@ FieldTable Vector3Serialize::Fields() {
     return foundation::TableOf<Keyed<&Self::X, 0>, Keyed<&Self::Y, 1>, Keyed<&Self::Z, 2>>();
 }
 
-std::string Vector3Serialize::ToString() const { return "(" + TextOf(X) + ", " + TextOf(Y) + ", " + TextOf(Z) + ")"; }
+std::string Vector3Serialize::ToString() const {
+    return "(" + ShortestText(X) + ", " + ShortestText(Y) + ", " + ShortestText(Z) + ")";
+}
 
 std::int32_t Vector3Serialize::GetHashCode() const {
     return static_cast<std::int32_t>(HashOf(Z) - HashOf(X) * 2087829359u - HashOf(Y) * 1521134295u + 934029912u);

@@ -31,7 +31,7 @@ public:
     void OnFrame() override;
     void GetBound();
 
-    engine::Bounds Bounds;         // of this frame
+    engine::Bounds Bounds;         // measured anew in each frame
     engine::Bounds ManualBounds;   // as of the last GetBound
 
 private:

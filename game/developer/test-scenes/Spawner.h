@@ -22,7 +22,7 @@ public:
     void ResetReact();
 
     void SpawnViewRef() const;                                         // one body inside `view`, to compare their sizes
-    static std::vector<std::pair<int, std::string>> GetLayerNames();   // of the layers that have one
+    static std::vector<std::pair<int, std::string>> GetLayerNames();   // skips unnamed layers
 
 private:
     void Spawn();

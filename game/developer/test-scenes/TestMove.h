@@ -28,7 +28,7 @@ private:
     foundation::Needed<Link<SurfaceEffector>> effector2D;
     foundation::Needed<Link<SpriteRenderer>> spriteRenderer;
     foundation::Needed<Link<SortingOrderForSpineSkeletonAnimation>> sortingOrderForSpineSkeletonAnimation;
-    std::vector<LayerToColor> layerMask;   // of two entries for one layer, the later one holds
+    std::vector<LayerToColor> layerMask;   // if a layer has two entries, the later one holds
     Handle<EnemyWalker> enemyWalker;
 };
 

@@ -22,7 +22,7 @@ public:
     std::string BannerID, InterstitialID, RewardedID;
     std::string BannerID_IOS, InterstitialID_IOS, RewardedID_IOS;
     Colour BannerBackground;
-    std::string sdkKey;   // of the mediation service
+    std::string sdkKey;   // identifies the game to the mediation service
     std::string appmetricaKey;
     std::string appsFlyerDevKey, appsFlyerID_ios;
 };

@@ -1,6 +1,7 @@
 #include "game/services/analytics/EventParameters.h"
 
 #include "foundation/Fields.h"
+#include "foundation/FloatText.h"
 
 #include <charconv>
 #include <ctime>
@@ -13,11 +14,7 @@ std::string Text(std::nullptr_t) { return ""; }
 std::string Text(bool value) { return value ? "True" : "False"; }
 std::string Text(int value) { return std::to_string(value); }
 std::string Text(const std::string& value) { return value; }
-
-std::string Text(float value) {
-    char text[32];
-    return {text, std::to_chars(text, std::end(text), value).ptr};
-}
+std::string Text(float value) { return foundation::ShortestText(value); }
 
 std::string Text(foundation::DateTime value) {
     const std::tm local = value.Local();

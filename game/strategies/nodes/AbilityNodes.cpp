@@ -20,7 +20,7 @@ Entity* FindAbility(const Entity& unit, std::int32_t index) {
     return abilities ? abilities->IndexToAbility.Find(index) : nullptr;
 }
 
-// The same test that the ability makes when it is executed. Target predicates are skipped if no target is connected.
+// Asks the predicates that the ability asks when it is executed. Target predicates are skipped without a target.
 template <class Name>
 bool IsReady(Entity& self, std::optional<Entity*> target, std::optional<Entity*> abilityOwner, Name name) {
     Entity& unit = abilityOwner && *abilityOwner ? **abilityOwner : self;

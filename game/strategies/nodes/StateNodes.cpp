@@ -20,7 +20,7 @@ static int IterationOf(const Entity& entity) {
 void SetStateNode::Run(Entity& entity) const {
     const int iteration = IterationOf(entity);
     if (OnStartStateNodes) OnStartStateNodes->Execute(entity);
-    // That chain may have ended the entity, stopped its AI or asked for a new decision.
+    // The nodes that have just run may have ended the entity, stopped its AI or asked for a new decision.
     if (!Core::IsAlive(&entity) || IterationOf(entity) != iteration) return;
 
     auto& context = entity.GetOrAddComponent<StateContextComponent>();

@@ -1,12 +1,11 @@
 // Constants, and nodes that convert one type of value into another.
 #include "engine/render/Sprite.h"
 #include "foundation/Clock.h"
+#include "foundation/FloatText.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/containers/Identifiers.h"
 #include "game/strategies/graph/Filters.h"
 #include "game/strategies/graph/RuleNodes.h"
-
-#include <charconv>
 
 namespace Strategies {
 
@@ -55,12 +54,8 @@ struct IntToFloat final : ValueNode<IntToFloat, [](int in) { return static_cast<
 /// [Strategy, Text] Gives an int as decimal text.
 struct IntToString final : ValueNode<IntToString, [](int in) { return std::to_string(in); }, "In"> {};
 
-static std::string TextOf(float in) {
-    char text[32];
-    return {text, std::to_chars(text, std::end(text), in).ptr};
-}
 /// [Strategy, Text] Gives the shortest text that reads back as the same float.
-struct FloatToString final : ValueNode<FloatToString, TextOf, "In"> {};
+struct FloatToString final : ValueNode<FloatToString, foundation::ShortestText, "In"> {};
 
 static std::string Combine(std::optional<std::string> a, std::optional<std::string> b) {
     return a.value_or("") + b.value_or("");

@@ -37,7 +37,7 @@ private:
         return amount;
     }
 
-    std::span<const std::string> cells;   // those not taken yet
+    std::span<const std::string> cells;   // the cells not taken yet
     bool isValid = true;
 };
 

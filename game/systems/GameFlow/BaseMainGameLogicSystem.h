@@ -30,7 +30,7 @@ protected:
     Required<GameStateComponent> gameState{this};
 
 private:
-    std::optional<EndGameStateCommand> pendingEnd;   // of the current state; it can end only once
+    std::optional<EndGameStateCommand> pendingEnd;   // the current state can end only once
     std::queue<ForceGameStateTransitionGlobalCommand> forceStateCommands;
 };
 

@@ -1,5 +1,5 @@
 // Draws into a PNG file and reads its pixels back. To keep the pictures, name a folder in the
-// environment: KEEP_PICTURES=/tmp build/debug/tests-engine-render
+// environment: KEEP_PICTURES=build build/debug/tests-engine-render
 #pragma once
 
 #include "engine/render/Camera.h"

@@ -96,7 +96,7 @@ TEST_F(SceneryTest, ABattleSceneShowsItsSpritesInTheirPlaces) {
                                   {"bg-hills", 0, 1144},
                                   {"bg-trees", 0, 1144},
                                   {"road", 0, 1144},
-                                  {"fortress", 890, 1180}})
+                                  {"fort-greek-body", 890, 1180}})
         Add(part, corner).Get<SpriteRenderer>()->SetSortingOrder(-2);
     AddSatyr(450, 1182, "satyr-head");
     AddSatyr(540, 1182, "satyr-head-2");

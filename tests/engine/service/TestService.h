@@ -18,10 +18,10 @@ public:
     std::string Address() const;           // without a slash at the end
     std::string CertificateFile() const;   // to be trusted
     std::string AccountKey() const;        // the key file's content
-    std::string ForeignKey() const;        // of the same name, but signed by somebody else
+    std::string ForeignKey() const;        // a key with the right name, signed by somebody else
 
     std::map<std::string, engine::Rows> ranges;
-    std::atomic<int> tokenSeconds = 3600;   // that the next token lasts
+    std::atomic<int> tokenSeconds = 3600;   // how long the next token lasts
     std::atomic<int> tokens = 0;            // given out; the last one is good
 
 private:

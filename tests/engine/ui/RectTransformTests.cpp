@@ -30,7 +30,7 @@ TEST_F(RectTransformTest, AWidgetGoesToAPixelAndKeepsItsAnchors) {
     EXPECT_EQ(bar.AnchoredPosition(), glm::vec2(200, -560));
     EXPECT_EQ(bar.GetTransform().Position(), glm::vec3(100, 680, 0));
 
-    // The same holds when a prefab is put there, and when a widget moves to another canvas.
+    // The rule also holds when a prefab is put there, and when a widget moves to another canvas.
     SceneObject& instance =
         scene.Instantiate(assets->Load<Prefab>("Bar"), {100, 200, 0}, {1, 0, 0, 0}, &panel.Object());
     EXPECT_EQ(instance.GetTransform().Position(), glm::vec3(100, 200, 0));

@@ -41,12 +41,6 @@ private:
 struct EntityTest : testing::Test {
     EntityTest() { journal.clear(); }
 
-    Entity& Live(Ref<BaseSystem> system = nullptr) {
-        Entity& entity = Entity::Get("Enemy");
-        if (system) entity.AddVoskSystem(system);
-        return entity.Init();
-    }
-
     EntityManager manager;
     World& world = EntityManager::Default();
 };

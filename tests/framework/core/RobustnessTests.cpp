@@ -52,11 +52,6 @@ private:
 };
 
 struct RobustnessTest : testing::Test {
-    Entity& Live(Ref<BaseSystem> system = nullptr) {
-        Entity& entity = Entity::Get("Enemy");
-        if (system) entity.AddVoskSystem(system);
-        return entity.Init();
-    }
     void RunFrames(int count) {
         for (int i = 0; i < count; ++i) RunWholeFrame(world);
     }

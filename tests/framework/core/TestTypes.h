@@ -22,6 +22,13 @@ inline void RunWholeFrame(World& world, float seconds = 0.25f) {
     world.EndFrame();
 }
 
+// An initialised entity of the default world.
+inline Entity& Live(foundation::Ref<BaseSystem> system = nullptr) {
+    Entity& entity = Entity::Get("Enemy");
+    if (system) entity.AddVoskSystem(system);
+    return entity.Init();
+}
+
 }   // namespace VOSKFramework::Core
 
 namespace Commands {

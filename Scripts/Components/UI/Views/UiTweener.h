@@ -28,7 +28,7 @@ struct UiAnimTweenObj {
     foundation::Needed<Link<RectTransform>> Rect;
     glm::vec3 StartValue{0}, EndValue{0};   // angles in degrees, a scale or an anchored position
     Colour StartColor, EndColor;
-    float StartAlpha = 0, EndAlpha = 1;   // of a canvas group; also the fill amount of an image
+    float StartAlpha = 0, EndAlpha = 1;   // a canvas group's alpha, or an image's fill amount
     bool ChangeInteractable = false;      // a canvas group takes no touches unless it is opaque
     float Time = 0, Delay = 0;            // seconds
     bool NeedLoop = false;

@@ -33,8 +33,8 @@ private:
     void PlayScenarioSound(std::int32_t action) const;
 
     Effect onShow, onHide;
-    Effect onClick, onRefusal;               // of the Button, when it is usable and when it is locked
-    std::vector<ScenarioSound> onScenario;   // of the TweenSequencer
+    Effect onClick, onRefusal;               // a press of the Button, usable or locked
+    std::vector<ScenarioSound> onScenario;   // played with the TweenSequencer's scenarios
 
     bool isShown = false;
     std::vector<foundation::Subscription> subscriptions;

@@ -26,7 +26,7 @@ private:
     Required<RunhostTransformComponent> transform{this};
     Single<ProjectileBatchesGlobalComponent> batches{this};
     bool hasFirstCollision = false;
-    std::optional<float> yLevel;   // of the ground
+    std::optional<float> yLevel;   // the height of the ground
 };
 
 }   // namespace Systems

@@ -184,7 +184,7 @@ TEST(OutModifiersContainer, ModifiesWhatIsHandedIn) {
     container.AddModifier(laser, twice);
     container.AddUniqueModifier(laser, Modifier(Add, Value, 1.0f));
     container.AddUniqueModifier(laser, Modifier(Add, Value, 1.0f));                             // the owner has one
-    container.AddUniqueModifier(saw, Modifier(Multiply, Value, 3.0f, twice->ModifierGuid()));   // the same modifier
+    container.AddUniqueModifier(saw, Modifier(Multiply, Value, 3.0f, twice->ModifierGuid()));   // a repeated guid
     EXPECT_EQ(calculated(7), 16);
 
     twice->Value = 10;

@@ -27,12 +27,6 @@ struct UpdatesTest : testing::Test {
         foundation::Clock::Restart();
     }
 
-    Entity& Live(Ref<BaseSystem> system) {
-        Entity& entity = Entity::Get("Enemy");
-        entity.AddVoskSystem(system);
-        return entity.Init();
-    }
-
     foundation::Waits waits;
     EntityManager manager;
     World& world = EntityManager::Default();

@@ -21,7 +21,7 @@ public:
     int VisitsTo(std::int32_t state) const;
     double SecondsInState() const;   // as the player feels them, pauses included
     const std::set<int>& LocationsFoughtIn() const { return locations; }
-    // Of the whole journal, which holds the state of the game's chance. Equal runs have equal digests.
+    // A hash of the whole journal, which holds the state of the game's chance. Equal runs have equal digests.
     std::size_t Digest() const { return digest; }
 
     bool printsJournal = false;
