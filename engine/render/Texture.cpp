@@ -28,6 +28,18 @@ const Region& LevelFor(const std::vector<Region>& levels, float scale) {
     return levels[level];
 }
 
+// How much of a flash's light a premultiplied pixel takes. The darkest pixels stay dark: a figure whose
+// outline fades looks transparent instead of struck.
+std::uint8_t LightOf(std::uint32_t pixel) {
+    constexpr float darkest = 0.26f, fullyLit = 0.5f;   // values of the brightest channel
+    constexpr float outlineGrey = 0.15f;
+    const float alpha = static_cast<float>(pixel >> 24);
+    if (alpha == 0) return 0;
+    const float value = static_cast<float>(std::max({pixel & 0xFF, pixel >> 8 & 0xFF, pixel >> 16 & 0xFF})) / alpha;
+    const float share = std::clamp((value - darkest) / (fullyLit - darkest), 0.0f, 1.0f);
+    return static_cast<std::uint8_t>(alpha * glm::mix(outlineGrey, 1.0f, share));
+}
+
 }   // namespace
 
 void Texture::Prepare() const {
@@ -35,7 +47,7 @@ void Texture::Prepare() const {
     pixels = glm::max(glm::ivec2(glm::round(size * Screen::Current().PixelsPerUnit())), 1);
     Pixels drawn = Svg(file).Rasterise(pixels.x, pixels.y);
     shape.resize(drawn.data.size());
-    std::ranges::transform(drawn.data, shape.begin(), [](std::uint32_t pixel) { return pixel >> 24; });
+    std::ranges::transform(drawn.data, shape.begin(), LightOf);
     colours = StoreWithMipLevels(std::move(drawn), IsTile());
 }
 
@@ -48,7 +60,7 @@ const Region& Texture::White(float scale) const {
     Prepare();
     if (white.empty()) {
         Pixels filled(pixels.x, pixels.y);
-        std::ranges::transform(shape, filled.data.begin(), [](std::uint8_t alpha) { return alpha * 0x0101'0101u; });
+        std::ranges::transform(shape, filled.data.begin(), [](std::uint8_t light) { return light * 0x0101'0101u; });
         white = StoreWithMipLevels(std::move(filled), IsTile());
     }
     return LevelFor(white, scale);

@@ -25,7 +25,7 @@ private:
     std::filesystem::path file;
     glm::vec2 size;
     mutable glm::ivec2 pixels{0};
-    mutable std::vector<std::uint8_t> shape;      // alpha of each pixel, for the white copies
+    mutable std::vector<std::uint8_t> shape;      // each pixel of the white copy; outlines stay dark
     mutable std::vector<Region> colours, white;   // each half the size of the one before
 };
 

@@ -18,7 +18,10 @@ int TowerHp() {
     return blocks ? blocks->GetTowerHp() : 0;
 }
 
-int EnergyLevel() { return SingleOf<EnergyLevelComponent>().Value; }
+int EnergyLevel() {
+    const auto* const level = EntityManager::GetSingleComponent<EnergyLevelComponent>();
+    return level ? level->Value : 0;
+}
 
 void ReportLevelStart() {
     const auto& course = SingleOf<AnalyticsGlobalParametersComponent>();

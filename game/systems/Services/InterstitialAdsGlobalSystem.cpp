@@ -9,10 +9,13 @@ void InterstitialAdsGlobalSystem::InitSystem() {
     BaseAdsSystem::InitSystem();
     auto& ads = Ostrel::AdsManager::Instance();
     adStarted = ads.OnAdStarted.Subscribe([this](const Ostrel::SharedAdInfo& ad) {
-        if (ad->AdType != Ostrel::EAdType::BANNER) Owner->GetOrAddComponent<SoundLockerTagComponent>();
+        if (ad->AdType == Ostrel::EAdType::BANNER) return;
+        mutingAd = ad;
+        Owner->GetOrAddComponent<SoundLockerTagComponent>();
     });
+    // An ad that is requested inside a callback starts before the end of the previous one is announced.
     adShown = ads.OnAdShown.Subscribe([this](const Ostrel::SharedAdInfo& ad) {
-        if (ad->AdType != Ostrel::EAdType::BANNER) Owner->RemoveComponent<SoundLockerTagComponent>();
+        if (ad == mutingAd) Owner->RemoveComponent<SoundLockerTagComponent>();
     });
 }
 

@@ -20,6 +20,7 @@ private:
     bool IsRewarded() const override { return false; }
 
     Required<InterstitialInfoComponent> interstitialInfo{this};
+    Ostrel::SharedAdInfo mutingAd;   // the full-screen ad that started last
     foundation::Subscription adStarted, adShown;
 };
 

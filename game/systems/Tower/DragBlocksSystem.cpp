@@ -4,7 +4,6 @@
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Commands/Tutorial.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Tower/Views/TowerBlockViewMonoComponent.h"
 #include "Scripts/Components/Tower/Views/TowerWeaponViewMonoComponent.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
@@ -20,6 +19,7 @@
 #include "framework/engine-binding/physics/CollisionProvider.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "game/systems/Input/Pointer.h"
+#include "game/systems/Services/BattleAnalytics.h"
 
 #include <algorithm>
 #include <utility>
@@ -134,14 +134,13 @@ void DragBlocksSystem::SendDeleteBoxEvent(const Entity& block) const {
     const auto& blocks = blocksHolder->Blocks;
     const auto own = std::ranges::find(blocks, &block, &AliveEntity::Get);
     const auto* const health = block.GetComponent<HealthComponent>();
-    const auto* const energy = Owner->World->GetSingleComponent<EnergyLevelComponent>();
     Owner->World->Command(AnalyticsEventCommand{
         .EventName = "delete_box",
         .Parameters = {{"tab_name", "battle"},
                        {"box_number", own == blocks.end() ? -1 : static_cast<int>(own - blocks.begin())},
                        {"box_hp", health ? health->Value() : 0.0f},
                        {"tower_hp", blocksHolder->GetTowerHp()},
-                       {"energy_level", energy ? energy->Value : 0}}});
+                       {"energy_level", EnergyLevel()}}});
 }
 
 void DragBlocksSystem::Sell(Entity& block) {

@@ -4,10 +4,9 @@
 #include "Scripts/Components/Economy/CostComponents.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
-#include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
-#include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "framework/core/EntityManager.h"
+#include "game/systems/Services/BattleAnalytics.h"
 
 namespace Systems {
 
@@ -16,8 +15,6 @@ namespace {
 void Pay(const Entity& ability, std::string eventName, std::int32_t weaponId) {
     Core::World& world = EntityManager::Default();
     const auto* const analytics = world.GetSingleComponent<AnalyticsGlobalParametersComponent>();
-    const auto* const tower = world.GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
-    const auto* const level = world.GetSingleComponent<EnergyLevelComponent>();
     auto* const energy = world.GetSingleComponent<PlayerEnergyComponent>();
     const auto* const cost = ability.GetComponent<EnergyCostComponent>();
     const int price = cost ? cost->Value() : 0;
@@ -30,8 +27,8 @@ void Pay(const Entity& ability, std::string eventName, std::int32_t weaponId) {
         event.Parameters.emplace_back("weapon_name", IdentifierToStringMap::NameOrNumber(weaponId));
         event.Parameters.emplace_back("price", price);
     }
-    event.Parameters.emplace_back("tower_hp", tower ? tower->GetTowerHp() : 0);
-    event.Parameters.emplace_back("energy_level", level ? level->Value : 0);
+    event.Parameters.emplace_back("tower_hp", TowerHp());
+    event.Parameters.emplace_back("energy_level", EnergyLevel());
     world.Command(event);
 
     if (energy && price) energy->ChangeValue(-price);

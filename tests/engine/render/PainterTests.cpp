@@ -48,6 +48,14 @@ TEST_F(PainterTest, AFillColoursTheShapeByItsShare) {
     EXPECT_TRUE(Shows(32, 82, "#00FF00"));
 }
 
+TEST_F(PainterTest, AFillLeavesTheOutlineDark) {
+    const Sprite& box = MakeSprite(R"(viewBox="0 0 40 40"><rect width="40" height="40" fill="#2A1A3E"/>
+                                      <rect x="10" y="10" width="20" height="20" fill="#564595"/>)");
+    Draw([&](Painter& painter) { painter.DrawSprite(box, Place(50, 100), white, {white, 1}); });
+    EXPECT_TRUE(Shows(50, 100, "#FFFFFF"));
+    EXPECT_TRUE(Shows(35, 100, "#262626"));
+}
+
 TEST_F(PainterTest, SlicesKeepTheirSizeWhileTheRestIsStretched) {
     const Sprite& button = MakeSprite(R"(viewBox="0 0 60 40"><!-- slices 20 10 10 10 -->
         <rect width="60" height="40" fill="#FF0000"/><rect x="20" y="10" width="30" height="20" fill="#0000FF"/>)");

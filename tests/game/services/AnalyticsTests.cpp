@@ -1,10 +1,13 @@
 // What a played game leaves in the analytics file.
 #include "Scripts/Commands/Services.h"
+#include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "foundation/Fields.h"
 #include "framework/core/counters/CounterCommands.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "game/services/analytics/AppsFlyerComp.h"
 #include "tests/game/services/ServicesTest.h"
 
 using namespace Components;
@@ -13,13 +16,28 @@ using testing::ElementsAre;
 
 namespace {
 
-using AnalyticsTest = ServicesTest;
-
 std::string NamesIn(const Json& parameters) {
     std::string names;
     for (const auto& [name, value] : parameters.items()) names += (names.empty() ? "" : ",") + name;
     return names;
 }
+
+class AnalyticsTest : public ServicesTest {
+protected:
+    // The file's only event of this name. It must carry the named parameters in this order, and then the globals.
+    Json OnlyEvent(std::string_view name, const std::string& parameters) const {
+        const Json events = Events(name);
+        EXPECT_EQ(events.size(), 1u) << name;
+        EXPECT_EQ(NamesIn(events.at(0)), parameters + (parameters.empty() ? "" : ",") + globals) << name;
+        return events.at(0);
+    }
+    void Press(std::string_view button) {
+        game.Tap(button);
+        game.Run(0.5f);
+    }
+
+    const std::string globals = "payer,level_count,coins,current world,world stage";
+};
 
 TEST_F(AnalyticsTest, ReportsOneCycleInOrder) {
     game.Start({.gold = 70});
@@ -32,14 +50,110 @@ TEST_F(AnalyticsTest, ReportsOneCycleInOrder) {
     EXPECT_THAT(names, ElementsAre("session_start", "technical", "level_start", "level_finish", "technical"));
     EXPECT_EQ(Events("technical")[0], Json::parse(R"({"step_name": "0_PrivacyPolicyState", "first_start": true,
         "payer": false, "level_count": 0, "coins": 0, "current world": 0, "world stage": 0})"));
-    const std::string globals = "payer,level_count,coins,current world,world stage";
-    EXPECT_EQ(NamesIn(Events("level_start")[0]), "try_number,tower_hp,energy_level," + globals);
-    const Json finish = Events("level_finish")[0];
-    EXPECT_EQ(NamesIn(finish), "time,result,try_number,current_stage,coins_collected,tower_hp,energy_level," + globals);
+    OnlyEvent("level_start", "try_number,tower_hp,energy_level");
+    const Json finish =
+        OnlyEvent("level_finish", "time,result,try_number,current_stage,coins_collected,tower_hp,energy_level");
     EXPECT_EQ(finish["result"], "lose");
     EXPECT_EQ(finish["coins"], 70);
     EXPECT_EQ(finish["level_count"], 1);
     EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(AnalyticsTest, ReportsEachPurchaseAndSaleWithTheStateBeforeIt) {
+    game.Start({.gold = 100000, .location = 1, .blocks = {{.weapon = "Saw", .weaponStage = 3}}});
+    game.RunFrames(3);
+    const auto& gold = game.Single<PlayerGoldComponent>();
+    const auto buy = [&](std::string_view button, std::string_view name, const std::string& parameters) {
+        const int before = gold.Value();
+        Press(button);
+        const Json event = OnlyEvent(name, "tab_name," + parameters);
+        if (event.contains("price")) EXPECT_EQ(event["price"], before - gold.Value()) << name;
+        return event;
+    };
+    const std::string tower = "tower_hp,energy_level";
+    const std::string weaponStep = "box_number,weapon_name,price,weapon_level,weapon_stage," + tower;
+    EXPECT_EQ(buy("UpgradeBlockButton/Face", "upgrade_box", "box_number,price,box_level," + tower)["box_level"], 1);
+    EXPECT_EQ(buy("UpgradeWeaponButton/Face", "upgrade_weapon", weaponStep)["weapon_stage"], 3);
+    const Json evolution = buy("UpgradeWeaponButton/Face", "evolution_weapon", weaponStep);
+    EXPECT_EQ(evolution["weapon_name"], "Saw");
+    EXPECT_EQ(evolution["weapon_level"], 1);
+    EXPECT_EQ(buy("LobbyUI/BuyBlock", "add_box", "box_number," + tower)["box_number"], 2) << "with the hero";
+    EXPECT_EQ(buy("BuyWeaponButton/Face", "add_weapon", "box_number,weapon_name,price," + tower)["box_number"], 1);
+    EXPECT_EQ(buy("LobbyUI/Energy", "upgrade_energy", "price,energy_level,tower_hp")["energy_level"], 0);
+
+    const glm::vec3 lowest = VOSKFramework::Runhost::GetPosition(game.Block(0)) + glm::vec3(0, 0.55f, 0);
+    game.Drag(game.PixelOf(lowest), game.PixelOf("LobbyUI/Sell"));
+    EXPECT_EQ(OnlyEvent("delete_box", "tab_name,box_number,box_hp," + tower)["box_number"], 0);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(AnalyticsTest, ReportsAbilitiesPausesAndLeaving) {
+    game.Start({.blocks = {{.weapon = "LaserGun"}}}, Identifiers::BattleState);
+    auto& energy = game.Single<PlayerEnergyComponent>();
+    energy.SetValue(50);
+    game.RunFrames(2);
+    game.Tap("Panel/Laser/Button");
+    const Json ultimate =
+        OnlyEvent("use_ability", "try_number,current_stage,energy_balance,weapon_name,price,tower_hp,energy_level");
+    EXPECT_EQ(ultimate["weapon_name"], "LaserGun");
+    EXPECT_EQ(ultimate["energy_balance"], 50);
+    EXPECT_EQ(ultimate["price"], 50 - energy.Value());
+    Press("Grenade/Button");
+    EXPECT_EQ(OnlyEvent("use_granade", "try_number,current_stage,energy_balance,tower_hp,energy_level")["try_number"],
+              1);
+
+    Press("BattleWindow/Pause");
+    game.Run(1.5f);
+    Press("PauseWindow/Close");
+    const Json pause = OnlyEvent("app_pause", "session_time,time");
+    EXPECT_EQ(pause["time"], pause["session_time"]);
+    EXPECT_NEAR(OnlyEvent("app_resume", "session_time,time")["time"].get<double>(), 2, 0.3);
+
+    Press("BattleWindow/Pause");
+    Press("PauseWindow/Leave");
+    ASSERT_EQ(Events("level_finish").size(), 1u);
+    EXPECT_EQ(Events("level_finish")[0]["result"], "leave");
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(AnalyticsTest, ReportsTheLobbysWindows) {
+    game.Start();
+    game.RunFrames(2);
+    for (const char* const button : {"LobbyUI/Settings", "SettingsWindow/Close", "LobbyUI/Map"}) Press(button);
+    EXPECT_TRUE(OnlyEvent("Settings", "screen")["screen"].is_string());
+    OnlyEvent("World_map", "");
+}
+
+TEST_F(AnalyticsTest, ReportsAFinishedTutorialStep) {
+    game.Start({.gold = 1000, .tutorialStep = 1});
+    game.RunUntil([&] { return game.Find("TutorialCanvas/Face/Hand"); }, 5);
+    game.RunFrames(2);
+    Press("TutorialCanvas/Face");
+    EXPECT_THAT(OnlyEvent("tutorial", "step_name")["step_name"].get<std::string>(),
+                testing::MatchesRegex("1_[A-Za-z]+Tutorial"));
+}
+
+TEST_F(AnalyticsTest, ReportsRevenueToAllThreeServicesAndAnImpressionOnlyIfItPaid) {
+    game.Start();
+    for (const double revenue : {0.0, 0.25})
+        Sdk()
+            .Of(engine::AdFormat::Rewarded)
+            .revenuePaid.Invoke("unit", {"unit", engine::AdFormat::Rewarded, "local", revenue});
+    EXPECT_EQ(Events("ad_revenue").at(1), Json::parse(R"({"revenue": 0.25, "currency": "USD"})"));
+    EXPECT_EQ(Events("ad_revenue", "attribution.log").at(1), Json::parse(R"(
+        {"monetization_network": "local", "mediation_network": "AppLovin", "currency": "USD", "revenue": 0.25,
+         "custom_AdUnitIdentifier": "unit", "ad_type": "REWARDED"})"));
+    EXPECT_EQ(Events("ad_impression", "crashes.log"), Json::parse(R"([
+        {"ad_platform": "AppLovin", "ad_source": "local", "ad_unit_name": "unit", "ad_format": "REWARDED",
+         "value": 0.25, "currency": "USD"}])"));
+}
+
+TEST_F(AnalyticsTest, GivesAttributionEventsTextValues) {
+    game.Start();
+    CorvaneAnalytics::AppsFlyerComp::OnRewardedShown("lobby");
+    CorvaneAnalytics::AppsFlyerComp::GameEnd(2, 17);
+    EXPECT_EQ(Events("RV_finish", "attribution.log"), Json::parse(R"([{"Placement": "lobby"}])"));
+    EXPECT_EQ(Events("CombatEnd", "attribution.log"), Json::parse(R"([{"Place": "2", "Kills": "17"}])"));
 }
 
 TEST_F(AnalyticsTest, NumbersTheStepsOfEachStartAndCallsItTheFirstUntilALobbyWasReached) {

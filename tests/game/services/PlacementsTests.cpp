@@ -1,4 +1,5 @@
 // Advertisements as the player meets them: behind the game's buttons.
+#include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
@@ -110,6 +111,47 @@ TEST_F(PlacementsTest, AnswerARefusedRequestWithoutDisturbingTheRunningAd) {
     request("second");
     FinishAd();
     EXPECT_THAT(answers, ElementsAre("second refused", "first paid"));
+}
+
+TEST_F(PlacementsTest, KeepTheGameMutedForAnAdThatIsRequestedInsideACallback) {
+    game.Start();
+    std::vector<bool> answers;
+    const auto showInterstitial = [&](bool isEarned) {
+        answers.push_back(isEarned);
+        game.World().Command(ShowInterAdCommand{0, [&](bool isClosed) { answers.push_back(isClosed); }});
+    };
+    game.World().Command(ShowRewardedAdCommand{0, showInterstitial});
+    FinishAd();
+    ASSERT_TRUE(game.Find("Advertisement"));
+    EXPECT_TRUE(IsMuted());
+    FinishAd();
+    EXPECT_FALSE(IsMuted());
+    EXPECT_THAT(answers, ElementsAre(true, true));
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(PlacementsTest, SurviveAWindowThatClosesWhileItsAdRuns) {
+    const auto resetDuringAdOf = [&](std::string_view button) {
+        game.RunFrames(2);
+        game.Tap(button);
+        game.RunFrames(2);
+        game.World().Command(ForceGameStateTransitionGlobalCommand{Identifiers::ResetLocationState});
+        game.RunFrames(10);
+        FinishAd();
+        game.RunUntilState(Identifiers::WaitForStartBattleState);
+        game.Run(3);
+        EXPECT_FALSE(IsMuted()) << button;
+        EXPECT_GT(foundation::Clock::DeltaTime(), 0) << button;
+    };
+    game.Start({}, Identifiers::BattleState);
+    resetDuringAdOf("BattleWindow/EnergyReward");
+    EXPECT_EQ(game.Single<PlayerEnergyComponent>().Value(), 0);
+    Lose();
+    resetDuringAdOf("LoseWindow/Double");
+    EXPECT_EQ(Gold(), 0);
+    resetDuringAdOf("LobbyUI/FreeGold");
+    EXPECT_EQ(Gold(), 500);
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 TEST_F(PlacementsTest, MuteTheGameForFullScreenAdsOnly) {

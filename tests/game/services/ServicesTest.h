@@ -22,8 +22,8 @@ protected:
         game.Tap("Advertisement/finish");
         game.RunFrames(5);
     }
-    // The parameters of each event of this name in the analytics file, as one list.
-    foundation::Json Events(std::string_view name) const;
+    // The parameters of each event of this name in a service's file, as one list.
+    foundation::Json Events(std::string_view name, std::string_view file = "analytics.log") const;
     std::vector<std::string> EventNames() const;
 
     RunningGame game;

@@ -9,6 +9,7 @@
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
 #include "engine/animation/SkeletonAnimation.h"
+#include "engine/render/ParticleRenderer.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "tests/game/systems/Enemies/EnemyFightTest.h"
 
@@ -94,6 +95,8 @@ TEST_F(EnemyAttackTest, AFlyerHopsThroughTheAirAndShootsOnceForEachAttack) {
         Entity& flyer = Place(container, {9, 4});
         game.RunUntil([&] { return !Shots().empty(); });
         EXPECT_LT(Ahead(flyer), 5);
+        game.RunFrames(1);
+        EXPECT_GT(game.Find("Mouth")->Get<engine::ParticleRenderer>()->Count(), 0u) << "drops fly with the shot";
         game.Run(1.5f);
         EXPECT_EQ(LostInAll(), 7);
         EXPECT_TRUE(Shots().empty());

@@ -1,5 +1,7 @@
 #include "Scripts/Commands/Animation.h"
 #include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
+#include "Scripts/Components/Presentation/AttackEmittersMapComponent.h"
+#include "Scripts/Components/Presentation/DamageVisualizationHolderComponent.h"
 #include "Scripts/Components/Presentation/ScenarioAnimationComponent.h"
 #include "Scripts/Components/Presentation/Views/IDamageFX.h"
 #include "Scripts/Components/Presentation/VisualComponents.h"
@@ -7,6 +9,7 @@
 #include "engine/render/ParticleRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "game/systems/Presentation/UnitFXSystem.h"
+#include "tests/RecordingPainter.h"
 #include "tests/game/systems/GameTest.h"
 
 #include <gmock/gmock.h>
@@ -22,23 +25,45 @@ namespace {
 
 constexpr std::int32_t hit = foundation::HashOfName("Hit");
 
+class ClipEventListener final : public SystemOf<ClipEventListener, BaseSystem, IReactCommand<AnimationEventCommand>,
+                                                IReactCommand<EventStateAnimationCommand>> {
+public:
+    void CommandReact(const AnimationEventCommand& command) override { heard.emplace_back(command.Id, 0); }
+    void CommandReact(const EventStateAnimationCommand& command) override {
+        heard.emplace_back(command.AnimationId, command.StateId);
+    }
+
+    std::vector<std::pair<std::int32_t, std::int32_t>> heard;   // each event, with its state or 0
+};
+
 // A unit whose one-second clip has the event "Hit" halfway. A frame lasts an eighth of a second.
 class UnitEffectsTest : public GameTest {
 protected:
     UnitEffectsTest() {
         Write("identifiers", R"({"AnimationEventIdentifier": ["Hit", "Step"], "FXIdentifier": ["DeathPoof"],
-            "ScenarioAnimationIdentifier": ["Combo"]})");
-        Write("tween-params", R"({"Flash": {"data": {"StartFade": 0, "TargetFade": 1, "Duration": 0.5}}})");
-        Write("animation-multi-events", R"({"Stomp": {"AnimationEvents": ["Step", "Hit"]}})");
+            "ScenarioAnimationIdentifier": ["Combo"], "AnimatorStateIdentifier": ["Landing"],
+            "AnimationIdentifier": ["Left", "Right"], "DamageIdentifier": ["Fire", "Frost"]})");
+        Write("tween-params", R"({"Flash": {"data": {"StartFade": 0, "TargetFade": 1, "Duration": 0.5}},
+            "Fill": {"data": {"StartFade": 1, "TargetFade": 0, "Duration": 0.5}}})");
+        Write("animation-multi-events",
+              R"({"Stomp": {"AnimationEvents": ["Step", "Hit"], "AnimationStateEvents": ["Land"]}})");
+        Write("animation-state-events",
+              R"({"Land": {"AnimationEvent": "Step", "AnimatorStateIdentifier": "Landing"}})");
         Write("skeletons/unit", R"({"bones": {"arm": {}}, "animations": {
             "Attack": {"length": 1, "events": [{"time": 0.5, "name": "Hit"}]},
             "Jump": {"length": 1, "events": [{"time": 0.25, "name": "Stomp"}]}}})");
+        assetsFolder.Write("art/crack.svg", R"(<svg viewBox="0 0 8 8" width="8" height="8"></svg>)");
+        Write("skeletons/figure", R"({"bones": {"arm": {}}, "slots": {"arm": {"sprite": "crack"}}})");
+        Write("prefabs/FlashingFigure",
+              R"({"behaviours": [{"type": "SkeletonAnimation", "values": {"skeleton": "figure"}},
+            {"type": "DamagedFXForSpineMonoComponent", "values": {"fadeParamsBluePrint": "Fill"}}]})");
         Write("prefabs/Poof", R"({"behaviours": [{"type": "PoolableMonoComponent"},
             {"type": "FxSortingLayerMonoComponent"}, {"type": "ParticleRenderer", "values": {"sortingOrder": 2}}]})");
         Write("prefabs/UnitView", R"({"behaviours": [{"type": "Actor"}, {"type": "SpriteRenderer"},
             {"type": "DamagedFXMonoComponent", "values": {"fadeParamsBluePrint": "Flash"}},
             {"type": "SkeletonAnimation", "values": {"skeleton": "unit"}},
-            {"type": "AnimationEventProvider", "values": {"multiEvents": ["Stomp"]}}], "children": [
+            {"type": "AnimationEventProvider", "values": {"multiEvents": ["Stomp"], "stateEvents": ["Land"]}}],
+            "children": [
             {"name": "Sparks", "behaviours": [{"type": "ParticleRenderer", "values": {"rate": 1}},
                 {"type": "ParticleFxMonoComponent", "values": {"animationEventIdentifier": "Hit"}}]},
             {"name": "Dust", "position": [0, 2, 0], "behaviours": [{"type": "DeathFxPointMonoComponent"},
@@ -52,6 +77,11 @@ protected:
             {"type": "ScenarioAnimationComponent", "values": {"ScenarioAnimations": [{"ScenarioIndex": "Combo",
                 "AnimationSteps": [{"animationClip": "unit/Attack", "AnimationEvent": "Hit"},
                                    {"animationClip": "unit/Jump"}]}]}},
+            {"type": "AttackEmittersMapComponent", "values": {"map": [{"EmitterOrder": 1, "AnimationId": "Right"},
+                {"EmitterOrder": 0, "AnimationId": "Left"}, {"EmitterOrder": 2, "AnimationId": "Left"}]}},
+            {"type": "DamageVisualizationHolderComponent", "values": {
+                "DamageTypeVisuals": [{"Type": "Fire", "TextColor": "#FF0000"}],
+                "DamageReactionVisuals": [{"ReactionType": "Weakness", "Icon": "crack"}]}},
             {"type": "AnimationCheckOutsHolderComponent", "values": {
                 "animationDoneCheckOutInfos": [{"AnimationClip": "unit/Attack", "AnimationEventID": "Hit"}]}}],
             "systems": ["UnitFXSystem", "AnimationDoneCheckOutSystem"]})");
@@ -81,6 +111,33 @@ TEST_F(UnitEffectsTest, AClipEventPlaysOnlyItsOwnEffects) {
     EXPECT_FALSE(IsPlaying("Dust"));
     SendClipEvent("Stomp");
     EXPECT_TRUE(IsPlaying("Dust"));
+}
+
+TEST_F(UnitEffectsTest, AMultiEventSendsItsPlainEventsBeforeThoseWithAState) {
+    constexpr std::int32_t step = foundation::HashOfName("Step"), landing = foundation::HashOfName("Landing");
+    const foundation::Ref<ClipEventListener> listener = new ClipEventListener;
+    unit->AddVoskSystem(listener);
+    SendClipEvent("Land");
+    EXPECT_FALSE(IsPlaying("Dust")) << "an event with a state starts no effect";
+    View().Get<engine::SkeletonAnimation>()->Play(0, "Jump", false);
+    RunFrames(3);
+    using testing::Pair;
+    EXPECT_THAT(listener->heard, ElementsAre(Pair(step, landing), Pair(step, 0), Pair(hit, 0), Pair(step, landing)));
+}
+
+TEST_F(UnitEffectsTest, TheDesignersTablesGiveTheirFirstMatchOrNothing) {
+    using foundation::HashOfName;
+    const auto& emitters = *unit->GetComponent<AttackEmittersMapComponent>();
+    EXPECT_EQ(emitters.TryGetAnimationIdByEmitterOrder(1), HashOfName("Right"));
+    EXPECT_EQ(emitters.TryGetEmitterOrderByAnimationId(HashOfName("Left")), 0);
+    EXPECT_FALSE(emitters.TryGetAnimationIdByEmitterOrder(3));
+    EXPECT_FALSE(emitters.TryGetEmitterOrderByAnimationId(hit));
+
+    const auto& visuals = *unit->GetComponent<DamageVisualizationHolderComponent>();
+    EXPECT_THAT(visuals.TryGetDamageTypeColor(HashOfName("Fire")), testing::Pointee(engine::Colour{1, 0, 0, 1}));
+    EXPECT_FALSE(visuals.TryGetDamageTypeColor(HashOfName("Frost")));
+    EXPECT_EQ(visuals.TryGetDamageReactionIcon(DamageReactionType::Weakness), &Load<engine::Sprite>("crack"));
+    EXPECT_FALSE(visuals.TryGetDamageReactionIcon(DamageReactionType::None));
 }
 
 TEST_F(UnitEffectsTest, EachCheckOutFiresOnceAtItsEventOrItsTimer) {
@@ -128,6 +185,21 @@ TEST_F(UnitEffectsTest, AHitFlashRestartsWithEachHitAndEndsWhenItsViewIsHidden) 
     flash.PlayAnimation();
     View().SetActive(false);
     EXPECT_EQ(colour.g, 1);
+}
+
+TEST_F(UnitEffectsTest, ASkeletonsFlashRampsItsFill) {
+    engine::SceneObject& figure = Make("FlashingFigure");
+    const auto drawnFill = [&] {
+        RecordingPainter painter;
+        figure.Get<engine::SkeletonAnimation>()->Draw(painter, glm::mat4(1));
+        return painter.lastFill;
+    };
+    figure.Get<IDamageFX>()->PlayAnimation();
+    EXPECT_EQ(drawnFill(), 1);
+    RunFrames(1);
+    EXPECT_EQ(drawnFill(), 0.75f);
+    RunFrames(3);
+    EXPECT_EQ(drawnFill(), 0);
 }
 
 TEST_F(UnitEffectsTest, TheDeathEffectAppearsAtTheDeathPointInTheUnitsOrder) {

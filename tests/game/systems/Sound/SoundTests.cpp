@@ -4,11 +4,15 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Sound/SoundComponents.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "tests/game/StagedBattle.h"
 
 #include <gmock/gmock.h>
 
+#include <fstream>
+#include <regex>
 #include <set>
 
 using namespace engine;
@@ -23,6 +27,8 @@ namespace {
 
 class SoundTest : public testing::Test {
 protected:
+    explicit SoundTest(std::filesystem::path assets = {}) : game({.assets = std::move(assets)}) {}
+
     std::vector<AudioSource*> Playing() const {
         auto sources = game.Find("SoundGlobalManager")->GetAllBelow<AudioSource>();
         std::erase_if(sources, [](const AudioSource* source) { return !source->IsPlaying(); });
@@ -137,6 +143,26 @@ TEST_F(SoundTest, TheLobbyIsHeard) {
     EXPECT_THAT(Clips(), ElementsAre("theme", "denied"));
 }
 
+TEST_F(SoundTest, EvolvingMovingAndLosingABlockAreHeard) {
+    game.Start({.gold = 100000, .blocks = {{.weapon = "Saw", .weaponStage = 4}, {}}});
+    game.Run(1);
+    game.Tap("UpgradeWeaponButton/Face");
+    Listen(1.5f);
+    EXPECT_THAT(heard, Contains("evolve"));
+
+    const glm::vec2 block = game.PixelOf(VOSKFramework::Runhost::GetPosition(game.Block(0)) + glm::vec3(0, 0.55f, 0));
+    Input::Current().Down(1, block);
+    game.RunFrames(3);
+    EXPECT_THAT(Clips(), Contains("grab"));
+    Input::Current().Up(1, block);
+    game.RunFrames(3);
+    EXPECT_THAT(Clips(), Contains("drop"));
+
+    game.GoTo(Identifiers::BattleState);
+    game.Block(1).Command(DamageCommand<float>{.DamageValue = 1e10f});
+    EXPECT_THAT(Clips(), Contains("block-break"));
+}
+
 TEST_F(SoundTest, TheBattleIsHeard) {
     game.Begin({.blocks = {{.weapon = "Saw"}, {.weapon = "PlasmaGun"}, {.weapon = "LaserGun"}}});
     game.Spawn("SatyrContainer", {1, 0});
@@ -155,6 +181,29 @@ TEST_F(SoundTest, TheBattleIsHeard) {
     game.RunUntilState(Identifiers::MiniComicsState);
     Listen(0.5f);
     EXPECT_THAT(heard, Contains("win"));
+}
+
+// The game's data, with the hero's other weapon in his hands.
+struct CrossbowData {
+    CrossbowData() {
+        std::filesystem::copy(SOURCE_FOLDER "/assets", assets.path, std::filesystem::copy_options::recursive);
+        const char* const logic = "containers/Game/GameLogic.json";
+        std::ifstream file(assets.path / logic);
+        const std::string text(std::istreambuf_iterator<char>(file), {});
+        assets.Write(logic, std::regex_replace(text, std::regex("ShootgunContainer"), "CrossbowContainer"));
+    }
+    const TemporaryFolder assets;
+};
+
+struct CrossbowSoundTest : CrossbowData, SoundTest {
+    CrossbowSoundTest() : SoundTest(assets.path) {}
+};
+
+TEST_F(CrossbowSoundTest, ItsShotsAreHeardAndHit) {
+    game.Begin();
+    game.Spawn("SatyrContainer", {3, 0});
+    Listen(3);
+    EXPECT_THAT(heard, IsSupersetOf({"crossbow", "hit"}));
 }
 
 }   // namespace
