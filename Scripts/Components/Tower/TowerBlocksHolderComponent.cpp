@@ -4,6 +4,8 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 
 #include <algorithm>
+#include <cmath>
+#include <limits>
 
 namespace Components {
 
@@ -19,11 +21,12 @@ void TowerBlocksHolderComponent::RemoveBlock(Entity& block) {
 }
 
 int TowerBlocksHolderComponent::GetTowerHp() const {
-    int hp = 0;
+    double hp = 0;   // a sheet may give the blocks more health together than an int holds
     for (const AliveEntity& block : Blocks)
         if (const auto* const health = block.IsAlive() ? block.Entity->GetComponent<HealthComponent>() : nullptr)
-            hp += static_cast<int>(health->Value());
-    return hp;
+            hp += std::trunc(health->Value());
+    constexpr double most = std::numeric_limits<int>::max();
+    return static_cast<int>(std::clamp(hp, -most, most));
 }
 
 }   // namespace Components
