@@ -3,6 +3,7 @@
 #include "bench/Core/Types.h"
 #include "foundation/Random.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/FastEntity.h"
 #include "framework/core/Injected.h"
 
 #include <benchmark/benchmark.h>
@@ -159,6 +160,35 @@ void WalkAFilter(benchmark::State& state, bool isShuffled) {
 void WalkAFilterInSlotOrder(benchmark::State& state) { WalkAFilter(state, false); }
 void WalkAShuffledFilter(benchmark::State& state) { WalkAFilter(state, true); }
 
+struct FastPosition : IFastComponent {
+    float X = 0;
+};
+struct FastSpeed : IFastComponent {
+    float X = 1;
+};
+
+void WalkFastEntities(benchmark::State& state) {
+    EntityManager manager;
+    World& world = EntityManager::Default();
+    FastEntitiesFilter& filter = world.FastWorld().GetFastFilter().With<FastPosition>().With<FastSpeed>();
+    for (int i = 0; i < 10000; ++i) {
+        const FastEntity entity = FastEntity::Get(world);
+        entity.AddComponent<FastPosition>();
+        entity.AddComponent<FastSpeed>();
+    }
+    world.EndFrame();
+
+    const auto objects = PlainObjects(10000);
+    Compare(
+        state,
+        [&] {
+            for (const FastEntity entity : filter)
+                entity.GetComponent<FastPosition>().X += entity.GetComponent<FastSpeed>().X;
+        },
+        [&] { CallAll(objects); });
+    if (filter.Count() != 10000) std::abort();
+}
+
 // ---- life ---------------------------------------------------------------------------------------------
 
 class MoveSystem final : public SystemOf<MoveSystem, BaseSystem, IUpdatable, IReactCommand<AddCommand>> {
@@ -218,4 +248,5 @@ MEASURE(LocalCommandTo100Reactors);
 MEASURE(GlobalCommandTo100Reactors);
 MEASURE(WalkAFilterInSlotOrder);
 MEASURE(WalkAShuffledFilter);
+MEASURE(WalkFastEntities);
 MEASURE(LifeOfAnEntity);

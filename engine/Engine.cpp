@@ -82,11 +82,6 @@ struct Engine::Modules {
           canvases(screen.Size(), settings.safeInset),
           services(settings.assets, persistentFolder) {}
 
-    void Draw(Painter& painter) {
-        renderers.Draw(painter);
-        canvases.Draw(painter);
-    }
-
     Assets assets;
     Screen screen;
     foundation::Waits waits;
@@ -173,11 +168,16 @@ void Engine::RunFrame(float seconds) {
     all.scene.RunLateFrame();
     all.tweens.TickLate();
     all.scene.EndFrame();
-    if (settings.hasWindow) all.screen.Show([&all](Painter& painter) { all.Draw(painter); });
+    if (settings.hasWindow) all.screen.Show([this](Painter& painter) { Draw(painter); });
+}
+
+void Engine::Draw(Painter& painter) {
+    modules->renderers.Draw(painter);
+    modules->canvases.Draw(painter);
 }
 
 void Engine::SavePicture(const std::filesystem::path& file) {
-    modules->screen.Save(file, [this](Painter& painter) { modules->Draw(painter); });
+    modules->screen.Save(file, [this](Painter& painter) { Draw(painter); });
 }
 
 std::vector<std::string> Engine::SceneNames(const std::filesystem::path& assets) {

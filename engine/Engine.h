@@ -23,6 +23,7 @@
 namespace engine {
 
 class LogFile;
+class Painter;
 
 class Engine {
 public:
@@ -48,7 +49,8 @@ public:
 
     void Run();   // until the player or the game quits
     void RunFrame(float seconds);
-    void RunFrames(int count);   // each of Settings::frameTime
+    void RunFrames(int count);     // each of Settings::frameTime
+    void Draw(Painter& painter);   // the world, and the UI above it
     void Quit() { isQuitting = true; }
 
     static std::vector<std::string> SceneNames(const std::filesystem::path& assets);

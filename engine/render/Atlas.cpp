@@ -14,6 +14,9 @@ constexpr int pageSize = 2048;
 constexpr int border = 1;   // transparent or repeated edge pixels, so that neighbours never bleed in
 constexpr int whiteSize = 4;
 
+// Larger pictures are few in a frame, and their tall shelves would leave half of a page empty.
+bool FitsSharedPage(const Pixels& pixels) { return pixels.width <= 1024 && pixels.height <= 200; }
+
 }   // namespace
 
 Pixels Pixels::Halved() const {
@@ -70,8 +73,7 @@ Region Atlas::Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 pla
 
 Region Atlas::Add(const Pixels& pixels, bool isTile) {
     const glm::ivec2 size(pixels.width + 2 * border, pixels.height + 2 * border);
-    if (!FitsSharedPage(pixels.width, pixels.height))
-        return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
+    if (!FitsSharedPage(pixels)) return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
     if (pages.empty()) AddPage();
     for (;;) {
         Page& page = pages.back();

@@ -38,9 +38,6 @@ public:
     explicit Atlas(SDL_Renderer& renderer) : renderer(renderer) {}
     Atlas(const Atlas&) = delete;
 
-    static bool FitsSharedPage(int width, int height) {
-        return width <= 1024 && height <= 1024 && width * height <= 300'000;
-    }
     // Tiles have no soft edge: where two of them meet nothing may show through.
     Region Add(const Pixels& pixels, bool isTile = false);
     // A white spot, on the given texture if it has one.

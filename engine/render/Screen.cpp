@@ -64,8 +64,9 @@ void Screen::Open() {
         size = Fitted(room.w, room.h - 40);   // less a title bar
     }
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    // Hidden until there is a picture to show, so that the player never sees it black.
     window = CheckSdl(SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x,
-                                       size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+                                       size.y, SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     if (settings.isVisible && !settings.icon.empty()) SetIcon(*window, settings.icon);
     renderer = CheckSdl(SDL_CreateRenderer(
         window, -1,
@@ -88,6 +89,7 @@ Atlas& Screen::GetAtlas() {
 void Screen::Show(const Draw& draw) {
     Open();
     Paint(draw);
+    if (!std::exchange(isRevealed, true)) SDL_ShowWindow(window);
     SDL_RenderPresent(renderer);
 }
 

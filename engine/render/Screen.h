@@ -50,6 +50,7 @@ private:
     Settings settings;
     glm::ivec2 size;
     SDL_Window* window = nullptr;
+    bool isRevealed = false;
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<Atlas> atlas;
     std::unique_ptr<class ScreenPainter> painter;

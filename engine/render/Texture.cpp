@@ -11,11 +11,15 @@ namespace engine {
 
 namespace {
 
+// Backgrounds are never drawn small.
+bool IsBackground(const Pixels& pixels) {
+    return pixels.width > 1024 || pixels.height > 1024 || pixels.width * pixels.height > 300'000;
+}
+
 std::vector<Region> StoreWithMipLevels(Pixels pixels, bool isTile) {
     Atlas& atlas = Screen::Current().GetAtlas();
     std::vector<Region> levels{atlas.Add(pixels, isTile)};
-    // Large backgrounds are never drawn small.
-    while (Atlas::FitsSharedPage(pixels.width, pixels.height) && levels.size() < 3) {
+    while (!IsBackground(pixels) && levels.size() < 3) {
         pixels = pixels.Halved();
         levels.push_back(atlas.Add(pixels, isTile));
     }

@@ -41,7 +41,7 @@ FastWorld::FastWorld(Core::World& world)
 
 void FastWorld::AddSlots(std::size_t count) {
     const std::size_t first = slots.size();
-    if (first + count > 0x10000) throw std::length_error("a world has room for 65535 fast entities");
+    if (first + count > maxSlots) throw std::length_error("a world has room for 65535 fast entities");
     slots.resize(first + count);
     for (const auto& provider : providers)
         if (provider) provider->Resize(slots.size());
@@ -69,11 +69,6 @@ void FastWorld::UpdateFilters() {
     for (const auto& filter : filters) filter->UpdateFilter(updatedSlots);
     for (const std::uint16_t index : updatedSlots) slots[index].Updated = false;
     updatedSlots.clear();
-}
-
-FastEntity FastEntitiesFilter::Walk::operator*() const {
-    const std::uint16_t index = filter.entities.at(place);
-    return {&filter.world, index, filter.world.slots[index].Generation};
 }
 
 FastEntitiesFilter& FastEntitiesFilter::Change(Types& types, int typeIndex) {

@@ -105,6 +105,8 @@ private:
     friend struct FastEntity;
     friend class FastEntitiesFilter;
 
+    static constexpr std::size_t maxSlots = 0x10000;
+
     struct Slot {
         std::uint16_t Generation = 0;
         bool IsReady = false, Updated = false;
@@ -115,11 +117,14 @@ private:
         virtual void Resize(std::size_t count) = 0;
     };
     template <class T> struct ProviderOf final : Provider {
+        // With room for all slots, references stay valid as it grows. Room that is never written takes no memory.
+        ProviderOf() { components.reserve(maxSlots); }
         void Resize(std::size_t count) override { components.resize(count); }
-        std::deque<T> components;   // references stay valid when it grows
+        std::vector<T> components;
     };
 
     template <class T> T& Component(std::uint16_t slot);
+    template <class T> void AddProvider(std::unique_ptr<Provider>& place);
     Slot& Updated(std::uint16_t slot);
     void AddSlots(std::size_t count);
     void UpdateFilters();
@@ -132,13 +137,21 @@ private:
     foundation::Subscription frameEnd;
 };
 
+inline FastEntity FastEntitiesFilter::Walk::operator*() const {
+    const std::uint16_t index = filter.entities.at(place);
+    return {&filter.world, index, filter.world.slots[index].Generation};
+}
+
 template <class T> T& FastWorld::Component(std::uint16_t slot) {
     auto& provider = providers.at(static_cast<std::size_t>(fastTypeIndex<T>));
-    if (!provider) {
-        provider = std::make_unique<ProviderOf<T>>();
-        provider->Resize(slots.size());
-    }
+    if (!provider) AddProvider<T>(provider);
     return static_cast<ProviderOf<T>&>(*provider).components[slot];
+}
+
+// Kept out of line, so that the compiler inlines Component into a walk.
+template <class T> [[gnu::noinline]] void FastWorld::AddProvider(std::unique_ptr<Provider>& place) {
+    place = std::make_unique<ProviderOf<T>>();
+    place->Resize(slots.size());
 }
 
 template <class T> T& FastEntity::GetComponent() const { return FastWorld->Component<T>(Index); }

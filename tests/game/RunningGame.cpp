@@ -76,6 +76,7 @@ void RunningGame::Launch() {
     engine.emplace(
         engine::Engine::Settings{.assets = settings.assets.empty() ? SOURCE_FOLDER "/assets" : settings.assets,
                                  .persistentFolder = folder.path,
+                                 .hasWindow = settings.hasWindow,
                                  .size = settings.size,
                                  .safeInset = settings.safeInset,
                                  .frameTime = settings.frameTime,

@@ -46,6 +46,7 @@ public:
         std::uint64_t seed = 7;
         std::filesystem::path assets;   // empty: the game's own
         glm::vec4 safeInset{0};         // left, top, right, bottom, in reference units
+        bool hasWindow = false;
     };
     RunningGame() : RunningGame(Settings{}) {}
     explicit RunningGame(Settings settings) : settings(std::move(settings)) {}
