@@ -122,6 +122,7 @@ bool AdsManager::IsLoaded(EAdType type) const { return AppLovin && AppLovin->IsR
 
 EResultCode AdsManager::Show(EAdType type, Instigator instigator, Callback callback, const std::string& placement) {
     if (!IsLoaded(type)) return NOT_LOADED;
+    if (showing.CurrentAdInfo) return ERROR;   // it would take the place of the request that waits for its answer
     const auto info = std::make_shared<AdInfo>(placement, type);
     showing = {info, instigator, std::move(callback)};
     OnAdAvailable.Invoke(info);

@@ -10,7 +10,7 @@
 #include "tests/game/play/NumberFromEnvironment.h"
 #include "tests/game/play/monkey/Monkey.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <malloc.h>
 
 #include <iostream>
@@ -59,9 +59,22 @@ TEST(Monkey, ASeedReplaysExactly) {
 // ---- leaks ------------------------------------------------------------------------------------------
 
 struct Census {
-    std::ptrdiff_t entities = 0;
-    std::size_t objects = 0, heapBytes = 0;
+    std::multiset<std::string> entities, objects;   // by name, so that a difference says what was left behind
+    std::size_t heapBytes = 0;
 };
+
+std::vector<std::string> Difference(const std::multiset<std::string>& one, const std::multiset<std::string>& other) {
+    std::vector<std::string> names;
+    std::ranges::set_symmetric_difference(one, other, std::back_inserter(names));
+    return names;
+}
+
+void AddNames(const std::vector<std::unique_ptr<SceneObject>>& objects, std::multiset<std::string>& names) {
+    for (const auto& object : objects) {
+        names.insert(object->Name());
+        AddNames(object->Children(), names);
+    }
+}
 
 std::size_t HeapBytes() {
 #if __has_feature(address_sanitizer)
@@ -75,7 +88,11 @@ std::size_t HeapBytes() {
 Census TakeCensus(RunningGame& game) {
     engine::Services::Current().ads.settings = {.outcome = engine::AdSettings::Outcome::Closed};
     game.Run(1);
-    if (game.Find("Advertisement")) game.Tap("Advertisement/close");
+    for (const char* const path : {"Advertisement/close", "SettingsWindow/Close", "GlobalMapWindow/BackButton"})
+        if (game.Find(path)) {   // the monkey's last tap may have fallen into the lobby
+            game.Tap(path);
+            game.Run(1);
+        }
     const auto& blocks = game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks;
     while (blocks.size() > 1) {
         game.Run(1);
@@ -88,10 +105,12 @@ Census TakeCensus(RunningGame& game) {
     game.World().GetSingleSystem<Systems::PoolingSystem>()->Clear();
     game.RunFrames(2);
 
-    const Census census{std::ranges::count_if(game.World().Entities, [](const Entity* one) { return one->IsAlive; }),
-                        Scene::Current().ObjectCount(), HeapBytes()};
-    std::cout << census.entities << " entities, " << census.objects << " objects, " << census.heapBytes / 1024
-              << " KB of heap" << std::endl;
+    Census census{.heapBytes = HeapBytes()};
+    for (const Entity* const entity : game.World().Entities)
+        if (entity->IsAlive) census.entities.insert(entity->ID);
+    AddNames(Scene::Current().Objects(), census.objects);
+    std::cout << census.entities.size() << " entities, " << census.objects.size() << " objects, "
+              << census.heapBytes / 1024 << " KB of heap" << std::endl;
     return census;
 }
 
@@ -128,9 +147,9 @@ TEST(Monkey, WinsAndLeavesNothingBehindFromLobbyToLobby) {
     const Census first = playUpTo(step);
     while (lobby < lastLobby) {
         const Census later = playUpTo(lobby + step);
-        EXPECT_EQ(later.entities, first.entities) << "in lobby " << lobby;
-        EXPECT_EQ(later.objects, first.objects) << "in lobby " << lobby;
-        EXPECT_LT(later.heapBytes, first.heapBytes + 2 * 1024 * 1024) << "in lobby " << lobby;
+        EXPECT_THAT(Difference(later.entities, first.entities), testing::IsEmpty()) << "in lobby " << lobby;
+        EXPECT_THAT(Difference(later.objects, first.objects), testing::IsEmpty()) << "in lobby " << lobby;
+        EXPECT_LT(later.heapBytes, first.heapBytes + 1024 * 1024) << "in lobby " << lobby;
     }
 }
 

@@ -154,6 +154,20 @@ TEST_F(PlacementsTest, SurviveAWindowThatClosesWhileItsAdRuns) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+// An ad covers the game only a frame after its request, so a second button can still be pressed.
+TEST_F(PlacementsTest, PayTheFirstOfTwoRequestsInOneFrame) {
+    game.Start();
+    std::vector<std::string> answers;
+    for (const std::string asker : {"first", "second"})
+        game.World().Command(Commands::ShowRewardedAdCommand{
+            0, [&answers, asker](bool isEarned) { answers.push_back(asker + (isEarned ? " paid" : " refused")); }});
+    game.RunFrames(2);
+    FinishAd();
+    EXPECT_THAT(answers, ElementsAre("second refused", "first paid"));
+    EXPECT_FALSE(IsMuted());
+    EXPECT_EQ(game.Complaints(), "");
+}
+
 TEST_F(PlacementsTest, MuteTheGameForFullScreenAdsOnly) {
     game.Start();
     const auto banner = std::make_shared<Ostrel::AdInfo>("banner", Ostrel::EAdType::BANNER);

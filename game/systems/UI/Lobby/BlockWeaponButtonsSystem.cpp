@@ -2,6 +2,7 @@
 
 #include "Scripts/Components/Tower/TowerContainerComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 
 namespace Systems {
@@ -14,6 +15,10 @@ void BlockWeaponButtonsSystem::InitSystem() {
     }
     if (const auto* const available = Block()->GetComponent<AvailableWeaponsHolderComponent>())
         SpawnButtons(this, available->Weapons()).Forget();
+}
+
+void BlockWeaponButtonsSystem::UpdateLocal() {
+    if (!Block()) VOSKDestroyEndOfFrame(*Owner);
 }
 
 void BlockWeaponButtonsSystem::BeforeDispose() { UnmarkBlock<AlreadyHaveWeaponUITagComponent>(); }

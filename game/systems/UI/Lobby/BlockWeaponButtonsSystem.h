@@ -2,15 +2,17 @@
 
 #include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "foundation/Task.h"
+#include "framework/core/updates/Updates.h"
 #include "game/systems/UI/Lobby/BaseBlockWidgetSystem.h"
 
 namespace Systems {
 
 /// [UI, Tower, Weapon, Purchases] Fills the row beside an unarmed block with a button for each weapon that it can
 /// carry.
-class BlockWeaponButtonsSystem final : public SystemOf<BlockWeaponButtonsSystem, BaseBlockWidgetSystem> {
+class BlockWeaponButtonsSystem final : public SystemOf<BlockWeaponButtonsSystem, BaseBlockWidgetSystem, IUpdatable> {
 public:
     void InitSystem() override;
+    void UpdateLocal() override;
     void BeforeDispose() override;
 
 private:

@@ -181,6 +181,7 @@ TEST_F(LobbyTest, ButtonsFollowADraggedBlockAndGoWithASoldOne) {
     EXPECT_EQ(Reading("LobbyUI/Gold"), "25");
     EXPECT_TRUE(IsOffered(Named("LobbyUI/BuyBlock")));
     EXPECT_EQ(game.AllWith<ModifiablePurchaseIDComponent>().size(), 3u);
+    EXPECT_EQ(game.AllWith<BuyWeaponButtonPrefabComponent>().size(), 1u) << "the rows of such buttons";
     for (std::size_t place = 0; place < BlockCount(); ++place) {
         EXPECT_NEAR(Middle(BlockCard(place)).y, OnBlock(place).y, 1) << place;
         EXPECT_NEAR(Middle(WeaponOn(place) ? WeaponCard(place) : WeaponOffer(place, 1)).y, OnBlock(place).y, 1)
