@@ -110,6 +110,8 @@ Engine& Engine::Current() {
 
 Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(FunctionsBeforeFirstScene()) {
     if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    // SDL turns SIGINT and SIGTERM into a quit event, which RunFrames never reads: a test could not be stopped.
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, settings.hasWindow ? "0" : "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
     // A headless run must not touch the player's saves.
     std::filesystem::path folder = settings.persistentFolder;

@@ -5,6 +5,7 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
+#include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 #include "foundation/Fields.h"
 #include "foundation/Files.h"
 #include "game/systems/Balance/ParsingSystems.h"
@@ -13,6 +14,9 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <set>
+#include <sstream>
 
 using namespace Components;
 using testing::HasSubstr;
@@ -90,6 +94,38 @@ TEST_F(BalanceSheetsTest, ThatAreMissingEmptyOrAllWrongLeaveTheDefaults) {
     EXPECT_TRUE(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0));
     EXPECT_GT(game.Single<BlocksUpgradeDataComponent>().TryGetBlocksUpgradeData(0)->Cost, 0);
     EXPECT_GT(game.Single<EnergyUpgradeComponent>().GetUpgradeCost(0), 0);
+}
+
+// The defaults serve when a sheet cannot be read, and beyond the last location. They must not fall behind the sheets.
+TEST_F(BalanceSheetsTest, AgreeWithTheDefaults) {
+    const auto numbers = [&] {
+        std::set<std::string> lines;
+        const auto note = [&](const auto&... cells) {
+            std::ostringstream line;
+            ((line << cells << ' '), ...);
+            lines.insert(line.str());
+        };
+        for (const auto& row : game.Single<WeaponUpgradeComponent>().Rows())
+            note("weapon", row.WeaponId.Id, row.Level, row.LevelStage, row.Damage, row.UpgradeCost);
+        for (const auto& row : game.Single<BlocksUpgradeDataComponent>().Rows())
+            note("block", row.Level, row.Hp, row.Cost);
+        const auto& energy = game.Single<EnergyUpgradeComponent>();
+        for (const int level : {0, 20})
+            note("energy", energy.GetRegenerationValue(level), energy.GetUpgradeCost(level));
+        for (const auto& row : game.Single<FortressSheetDataComponent>().Data) {
+            note("fortress", row.Location, row.Order, row.Hp);
+            for (const StageContainer& stage : Location(row.Location).Stages)
+                for (const EnemyStatsData& enemy : stage.EnemyStats)
+                    note("stage", row.Location, stage.Order, stage.SpawnInterval, enemy.EnemyType.Id, enemy.SpawnChance,
+                         enemy.MoveSpeed, enemy.Health, enemy.Damage);
+        }
+        return lines;
+    };
+    game.Start();
+    const auto fromSheets = numbers();
+    std::filesystem::remove_all(sheets);
+    game.Start();
+    for (const std::string& line : numbers()) EXPECT_TRUE(fromSheets.contains(line)) << "only a default: " << line;
 }
 
 TEST_F(BalanceSheetsTest, PriceNewBlocksAndWeaponsByTheirRowsOfLevelZero) {

@@ -6,6 +6,7 @@
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Upgrades/BlocksUpgradeDataComponent.h"
 #include "Scripts/Components/Upgrades/UpgradeComponents.h"
+#include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "tests/game/systems/Economy/ShopTest.h"
 
@@ -133,7 +134,8 @@ TEST_F(PurchaseTest, EachStepReportsTheStateBeforeItAndSaves) {
             "upgrade_energy tab_name=battle price=13 energy_level=2 tower_hp=580"));
     EXPECT_EQ(heard->saves, 5);
     EXPECT_EQ(RankOf(*WeaponOn(0)), (Rank{1, 0}));
-    EXPECT_EQ(WeaponOn(0)->GetComponent<DamageComponent>()->Value(), 9);
+    EXPECT_EQ(WeaponOn(0)->GetComponent<DamageComponent>()->Value(),
+              game.Single<WeaponUpgradeComponent>().TryGetLevelData(Identifiers::PlasmaGun, 1, 0)->Damage);
     EXPECT_EQ(RankOf(*WeaponOn(1)), (Rank{2, 0}));
     EXPECT_EQ(WeaponOn(1)->GetComponent<DamageComponent>()->Value(), 40);
     EXPECT_EQ(game.Block(1).GetComponent<HealthComponent>()->CalculatedMaxValue(), 180);
