@@ -5,6 +5,7 @@
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/EntityManager.h"
+#include "framework/engine-binding/actors/Actor.h"
 #include "game/systems/GameFlow/BattleGlobalSystem.h"
 #include "game/systems/Services/BattleAnalytics.h"
 
@@ -27,6 +28,7 @@ void PauseWindowSystem::LeaveBattle() {
 }
 
 void PauseWindowSystem::ReportPauseChange(std::string eventName) {
+    if (IsQuitting()) return;   // quitting resumes nothing, and the analytics may have ended already
     auto* const time = Owner->World->GetSingleComponent<PlayTimeInfoComponent>();
     if (!time) return;
     Owner->World->Command(AnalyticsEventCommand{

@@ -258,6 +258,19 @@ TEST_F(WindowsTest, ThePauseStopsTheBattleUntilItIsClosed) {
     EXPECT_EQ(heard->saves, 1);
 }
 
+TEST_F(WindowsTest, QuittingInThePauseReportsNoResume) {
+    Start();
+    Pause();
+    // As at a quit, but with the window ending first; the order of entity slots decides that in the game.
+    Entity& quit = Entity::Get("OnQuit");
+    quit.AddComponent<OnApplicationQuitTagComponent>();
+    quit.Init();
+    game.World().Command(HideUICommand{Identifiers::PauseWindow_UIIdentifier});
+    game.RunFrames(2);
+    ASSERT_FALSE(game.Find("PauseWindow"));
+    EXPECT_THAT(heard->events, ElementsAre("app_pause"));
+}
+
 TEST_F(WindowsTest, LeavingLosesTheBattle) {
     Start();
     Pause();
