@@ -45,7 +45,7 @@ foundation::Task<> WatchTheStart(double launch) {
     engine::Engine::Current().Quit();
 }
 
-// The same steps as the game's main function, for a player who is through the tutorial.
+// Repeats the steps of the game's main function, for a player who is through the tutorial.
 void Start(double launch) {
     RunningGame player;
     player.Write(FullBattle::ArmedTower());

@@ -29,13 +29,13 @@ class Engine {
 public:
     struct Settings {
         std::string name = "game";   // names the player's folder
-        std::string title;           // of the window; empty: the name
+        std::string title;           // the window's title; empty: the name
         std::filesystem::path icon;
         std::string version = "0";
         std::filesystem::path assets;
         std::filesystem::path persistentFolder;   // empty: the user's data folder, or a temporary one without a window
         bool hasWindow = false;
-        glm::ivec2 size{0};       // of the picture in pixels; zeros: as large as the display allows
+        glm::ivec2 size{0};       // the picture's size in pixels; zeros: as large as the display allows
         glm::vec4 safeInset{0};   // left, top, right, bottom, in reference units
         // For tests: each frame takes this long, and the wall clock, which starts at `now`, goes with them.
         std::optional<float> frameTime;

@@ -29,7 +29,7 @@ public:
 
 private:
     const Where* parent = nullptr;
-    std::string file;   // of the first step only
+    std::string file;   // only the first step has a file
     std::string_view name;
     std::size_t index = 0;
 };
@@ -60,7 +60,7 @@ struct FieldRow {
     void (*check)(const void* member, const Where& where) = nullptr;   // fails if the value read is out of range
     const SavedMember* saved = nullptr;                                // null for a member that is not saved
     const PackedMember* packed = nullptr;                              // null for a member that is not packed
-    const std::type_info* type = nullptr;                              // of a data member
+    const std::type_info* type = nullptr;                              // set for a data member only
     const CalledMember* called = nullptr;                              // only for a method or a property
 };
 

@@ -81,4 +81,8 @@ bool Log::Capture::Has(Level level, std::string_view part) const {
     });
 }
 
+bool Log::Capture::Has(std::string_view part) const {
+    return std::ranges::any_of(entries, [&](const Entry& entry) { return entry.text.find(part) != std::string::npos; });
+}
+
 }   // namespace foundation

@@ -41,6 +41,7 @@ public:
 
         std::vector<Entry> entries;
         bool Has(Level level, std::string_view part) const;
+        bool Has(std::string_view part) const;   // at any level
 
     private:
         Sink previous;

@@ -18,7 +18,7 @@ namespace foundation {
 struct PackedMember {
     int key = 0;
     std::string_view name;
-    std::string_view typeName;                         // of the packed value, as the compiler spells it
+    std::string_view typeName;                         // the packed type, as the compiler spells it
     void (*Write)(PackWriter& writer, void* object);   // if `object` is null, writes the type's zero value
     void (*Read)(PackedValue packed, void* object, const Where& where);   // if `object` is null, only checks
 };

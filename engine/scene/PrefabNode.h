@@ -18,7 +18,7 @@ struct PrefabNode {
     std::optional<glm::vec3> position, rotation, scale;
     std::vector<std::unique_ptr<Behaviour>> behaviours;
     std::vector<PrefabNode> children;
-    std::vector<std::function<void(const PrefabNode&)>> checks;   // of its behaviours, and of links that start here
+    std::vector<std::function<void(const PrefabNode&)>> checks;   // for its behaviours, and links that start here
 
     template <class T> const T* Get() const {
         for (const auto& behaviour : behaviours)

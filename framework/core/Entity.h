@@ -153,7 +153,7 @@ private:
     bool isDirty = false;
     bool isEnding = false;                    // Dispose is running
     int newComponents = 0, newSystems = 0;    // not initialised yet
-    ComponentProvider* providers = nullptr;   // of the world
+    ComponentProvider* providers = nullptr;   // the world's table of providers
     detail::Listeners listeners;
     std::bitset<maxComponentTypes> mask;
     mutable foundation::SteadyList<BaseComponent*> components;

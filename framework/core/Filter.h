@@ -113,7 +113,7 @@ private:
     World& world;
     const Mask include, exclude;
     std::vector<Entity*> members;
-    std::vector<std::int32_t> places;   // of each slot's entity among the members, or -1
+    std::vector<std::int32_t> places;   // for each slot, its entity's index among the members, or -1
     std::size_t emptyPlaces = 0;
     int walks = 0;
 };

@@ -90,7 +90,8 @@ public:
     template <class T> Entity* TryGetEntityByComponent() const;
     template <class T> std::vector<Entity*> GetEntitiesByComponent() const;   // without those that are not live yet
     template <class T> std::vector<T*> GetActiveComponents() const;
-    template <class T> T* TryGetSystemFromEntity(std::int32_t componentTypeHash) const;   // of one that holds this
+    // Looks on an entity that holds the given component.
+    template <class T> T* TryGetSystemFromEntity(std::int32_t componentTypeHash) const;
 
     Core::FastWorld& FastWorld();   // the light entities of this world: FastEntity.h
 
@@ -148,8 +149,8 @@ private:
         Entity* entity;
         bool isAdded;
     };
-    std::vector<Change> changes;          // of this frame
-    std::vector<Entity*> dirtyEntities;   // whose components have changed in this frame
+    std::vector<Change> changes;          // entities added or removed in this frame
+    std::vector<Entity*> dirtyEntities;   // entities whose components have changed in this frame
     foundation::SteadyList<IReactEntity*> entityListeners;
     std::vector<std::unique_ptr<EntitiesFilter>> filters;
 

@@ -18,6 +18,7 @@
 #include "foundation/Files.h"
 #include "foundation/SavedFields.h"
 #include "framework/core/serialization/JSONResolvers.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 #include <cmath>
 #include <stdexcept>
@@ -173,6 +174,10 @@ glm::vec2 RunningGame::PixelOf(std::string_view path) const {
 
 glm::vec2 RunningGame::PixelOf(glm::vec3 worldPoint) const {
     return Single<MainCameraComponent>().Camera->WorldToScreen(worldPoint);
+}
+
+glm::vec2 RunningGame::PixelOfBlock(const Entity& block) const {
+    return PixelOf(GetPosition(block) + glm::vec3(0, HeightOf(block) / 2, 0));
 }
 
 std::int32_t RunningGame::State() const {

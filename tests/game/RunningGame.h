@@ -77,6 +77,7 @@ public:
     engine::SceneObject* Find(std::string_view path) const;
     glm::vec2 PixelOf(std::string_view path) const;   // the middle of a rectangle of the UI
     glm::vec2 PixelOf(glm::vec3 worldPoint) const;
+    glm::vec2 PixelOfBlock(const Entity& block) const;   // the block's middle
 
     // ---- what there is ----
 

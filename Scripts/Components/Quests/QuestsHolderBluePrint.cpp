@@ -44,9 +44,7 @@ bool QuestData::IsRequiredCompleted(const Entity& questManager) const {
 
 FieldTable QuestGate::Fields() { return TableOf<&QuestGate::Predicates>(); }
 
-bool QuestGate::IsReady(Entity* target, Entity* owner) const {
-    return std::ranges::all_of(Predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });
-}
+bool QuestGate::IsReady(Entity* target, Entity* owner) const { return AreAllReady(Predicates, target, owner); }
 
 FieldTable QuestGroup::Fields() {
     return TableOf<&QuestGroup::GroupQuestInfo, BaseFields<QuestGroup, QuestGate>, &QuestGroup::QuestDatas>();

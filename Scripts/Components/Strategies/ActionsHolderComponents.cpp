@@ -32,11 +32,10 @@ FieldTable BaseActionsWithPredicateHolderComponent::Fields() {
 
 void BaseActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
     Entity& target = entity ? *entity : *Owner;
-    const auto isReady = [&](const PredicateBluePrint& predicate) { return predicate->IsReady(&target, nullptr); };
     for (const auto& row : Actions)
         if (row.ID == id)
             for (const auto& conditional : row.Actions)
-                if (std::ranges::all_of(conditional.Predicates, isReady)) conditional.Action->Action(target);
+                if (AreAllReady(conditional.Predicates, &target, nullptr)) conditional.Action->Action(target);
 }
 
 // ---- asynchronous -----------------------------------------------------------------------------------

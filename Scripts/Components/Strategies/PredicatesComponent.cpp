@@ -2,8 +2,6 @@
 
 #include "foundation/PackedFields.h"
 
-#include <algorithm>
-
 namespace Components {
 
 using foundation::Json;
@@ -34,7 +32,7 @@ FieldTable PredicatesComponent::Fields() {
 }
 
 bool PredicatesComponent::IsReady(Entity* target, Entity* owner) const {
-    return std::ranges::all_of(Predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });
+    return AreAllReady(Predicates, target, owner);
 }
 
 void PredicatesComponent::BeforeSync() { savePredicates = Pack(Predicates); }

@@ -2,17 +2,7 @@
 
 #include "foundation/Fields.h"
 
-#include <algorithm>
-
 namespace Components {
-
-namespace {
-
-bool IsReady(const std::vector<PredicateBluePrint>& predicates, Entity* target, Entity* owner) {
-    return std::ranges::all_of(predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });
-}
-
-}   // namespace
 
 FieldTable TutorialDataBluePrint::Fields() {
     using Self = TutorialDataBluePrint;
@@ -21,15 +11,15 @@ FieldTable TutorialDataBluePrint::Fields() {
 }
 
 bool TutorialDataBluePrint::IsReadyForStart(Entity* target, Entity* owner) const {
-    return IsReady(predicatesForStart, target, owner);
+    return AreAllReady(predicatesForStart, target, owner);
 }
 
 bool TutorialDataBluePrint::IsReadyForStop(Entity* target, Entity* owner) const {
-    return IsReady(predicatesForStop, target, owner);
+    return AreAllReady(predicatesForStop, target, owner);
 }
 
 bool TutorialDataBluePrint::IsReadyForForceStop(Entity* target, Entity* owner) const {
-    return !predicatesForForceStop.empty() && IsReady(predicatesForForceStop, target, owner);
+    return !predicatesForForceStop.empty() && AreAllReady(predicatesForForceStop, target, owner);
 }
 
 }   // namespace Components

@@ -5,10 +5,16 @@
 #include "framework/engine-binding/actors/IHaveActor.h"
 #include "framework/engine-binding/containers/ICheckFields.h"
 
+#include <algorithm>
+
 namespace VOSKFramework::Runhost {
 
 using foundation::Json;
 using foundation::Where;
+
+bool AreAllReady(const std::vector<PredicateBluePrint>& predicates, Core::Entity* target, Core::Entity* owner) {
+    return std::ranges::all_of(predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });
+}
 
 TypedEntry::TypedEntry(const Json& json, const Where& where) : where(where) {
     if (json.is_string()) {

@@ -102,6 +102,8 @@ public:
 };
 template <class Self> using PredicateOf = foundation::Listed<Self, IPredicate>;
 using PredicateBluePrint = BluePrint<IPredicate>;
+// Stops at the first predicate that is not ready. An empty list is ready.
+bool AreAllReady(const std::vector<PredicateBluePrint>& predicates, Core::Entity* target, Core::Entity* owner);
 
 class IAction {
 public:

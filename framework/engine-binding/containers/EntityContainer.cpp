@@ -138,9 +138,8 @@ void ConditionalContainer::CheckForCycles(std::vector<const ConditionalContainer
 }
 
 void ConditionalContainer::Init(Core::Entity& entity, bool pure) const {
-    const auto isReady = [&](const PredicateBluePrint& predicate) { return predicate->IsReady(&entity, nullptr); };
     const auto chosen = std::ranges::find_if(
-        conditions, [&](const auto& condition) { return std::ranges::all_of(condition.predicates, isReady); });
+        conditions, [&](const auto& condition) { return AreAllReady(condition.predicates, &entity, nullptr); });
     if (chosen != conditions.end()) chosen->container->Init(entity, pure);
     EntityContainer::Init(entity, pure);
 }

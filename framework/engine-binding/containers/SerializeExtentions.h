@@ -11,7 +11,7 @@ class Actor;
 class EntityContainer;
 
 // Packs all of the container's components and systems, also the INotCore ones. The record has no GUID.
-// Those types need an actor, so rebuild such a record with GetActorFromResolver before you initialise it.
+// INotCore types need an actor, so rebuild such a record with GetActorFromResolver before you initialise it.
 Core::EntityResolver GetEntityResolver(const EntityContainer& entityContainer);
 
 // An entity with the record's GUID, named after its container; null if the record names none. With

@@ -18,7 +18,7 @@ public:
     PooledBuffer(const PooledBuffer&) = delete;
     ~PooledBuffer() { Release(); }
 
-    foundation::Bytes& GetBufferWriter();   // the same one until Release
+    foundation::Bytes& GetBufferWriter();   // returns one and the same buffer until Release
     void Release();
 
 private:

@@ -25,7 +25,7 @@ private:
 
     const foundation::Ref<AssetContainer> container;
     int maxCount;
-    std::vector<engine::Handle<AssetInstance>> idle;   // those before `first` have been taken
+    std::vector<engine::Handle<AssetInstance>> idle;   // instances before `first` have been taken
     std::size_t first = 0;
 };
 

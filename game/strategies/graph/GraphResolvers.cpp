@@ -183,7 +183,7 @@ GraphResolver GraphResolver::In(BaseStrategy& graph) {
     const Where where("the graph " + graph.Name());
     const OpenGraph open(graph, where);
     const auto* const strategy = dynamic_cast<Strategy*>(&graph);
-    if (strategy && strategy->graph) graph.Init();   // which takes over the nodes that it shares
+    if (strategy && strategy->graph) graph.Init();   // Init takes over the nodes that it shares
 
     std::map<const BaseDecisionNode*, int> positions;
     for (const auto& node : graph.nodes)

@@ -24,7 +24,7 @@ protected:
     // The reaction is no longer called once the window hides itself or is gone, so it may capture `this`.
     void OnClick(Button& button, std::function<void()> reaction);
 
-    // The same guard for an answer that may come after the window is gone, such as that of an advertisement.
+    // Guards, as OnClick does, an answer that may come after the window is gone, such as an advertisement's.
     template <class Callback> auto WhileOpen(Callback callback) {
         return [self = Ref<BaseWindowSystem>(this), callback](auto... answer) {
             if (self->IsOpen()) callback(answer...);

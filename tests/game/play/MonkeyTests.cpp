@@ -97,7 +97,7 @@ Census TakeCensus(RunningGame& game) {
     while (blocks.size() > 1) {
         game.Run(1);
         const std::size_t before = blocks.size();
-        game.Drag(game.PixelOf(GetPosition(game.Block(0)) + glm::vec3(0, HeightOf(game.Block(0)) / 2, 0)),
+        game.Drag(game.PixelOfBlock(game.Block(0)),
                   game.PixelOf(glm::vec3(game.Single<SellAreaInfoComponent>().SellBounds.Centre(), 0)));
         if (blocks.size() == before) throw std::runtime_error("a block can't be sold");
     }

@@ -55,7 +55,7 @@ TEST_F(AnalyticsSave, NothingIsWrittenBeforeTheFilesWereRead) {
     WriteFile(playTime, R"({"playTime":500})");
     game.Launch();
     Counters().Owner->RemoveVoskSystem<Systems::AnalyticsDataSaveLoadSystem>();
-    Counters().Owner->AddVoskSystem(new Systems::AnalyticsDataSaveLoadSystem);   // which has not heard a LoadCommand
+    Counters().Owner->AddVoskSystem(new Systems::AnalyticsDataSaveLoadSystem);   // a new one has heard no LoadCommand
     game.Single<PlayTimeInfoComponent>().SetPlayTime(1);
     game.World().Command(SaveCommand{});
     EXPECT_EQ(ReadFile(playTime), R"({"playTime":500})");

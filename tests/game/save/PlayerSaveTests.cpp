@@ -156,7 +156,7 @@ TEST_F(PlayerSave, NothingIsWrittenBeforeTheFileWasRead) {
     LaunchOn(Save({gold}));
     Entity& player = *game.Single<PlayerGoldComponent>().Owner;
     player.RemoveVoskSystem<Systems::PlayerLoadSaveSystem>();
-    player.AddVoskSystem(new Systems::PlayerLoadSaveSystem);   // which has not heard a LoadCommand
+    player.AddVoskSystem(new Systems::PlayerLoadSaveSystem);   // a new one has heard no LoadCommand
     game.World().Command(SaveCommand{});
     EXPECT_EQ(ReadFile(file), Save({gold}));
 }

@@ -66,10 +66,7 @@ protected:
         while (count-- > 0) RunFrame(seconds);
     }
 
-    bool IsLogged(std::string_view part) const {
-        return std::ranges::any_of(log.entries,
-                                   [&](const auto& entry) { return entry.text.find(part) != std::string::npos; });
-    }
+    bool IsLogged(std::string_view part) const { return log.Has(part); }
 
     foundation::Log::Capture log;
     TemporaryFolder assetsFolder, playersFolder;

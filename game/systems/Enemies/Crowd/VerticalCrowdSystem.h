@@ -92,7 +92,7 @@ private:
     void ProcessHorizontalMoveForStoppedByBarrier(CrowdBody& body, const AliveEntity& barrier);
     float WalkingDistance(const CrowdBody& body);
     void MoveHorizontally(CrowdBody& body, float distance);
-    bool IsLastOfAQueue(const CrowdBody& body);   // of a row of three or more
+    bool IsLastOfAQueue(const CrowdBody& body);   // a queue is a row of three or more
     void PassToBodyInFront(CrowdBody& rider, CrowdBody& carrier);
     void DropInFront(CrowdBody& rider, CrowdBody& carrier);
     bool ProcessShift(ShiftContext& shift);   // false when the shift is over

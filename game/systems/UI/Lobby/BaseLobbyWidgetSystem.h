@@ -16,7 +16,7 @@ class BaseLobbyWidgetSystem : public BaseWindowSystem {
 protected:
     UIAccessMonoComponent* Access() const;   // or null
 
-    void OnPress(std::function<void()> reaction);   // of the part "Button"
+    void OnPress(std::function<void()> reaction);   // listens to the part "Button"
     void SetText(std::int32_t part, std::string_view text) const;
     void ShowText(std::int32_t part, bool isShown) const;
     void ShowHolder(std::int32_t part, bool isShown) const;

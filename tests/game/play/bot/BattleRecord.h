@@ -9,10 +9,10 @@
 struct BattleRecord {
     int purchases = 0;   // in the lobby before it
     float seconds = 0, distance = 0;
-    int fortresses = 0;   // that fell
+    int fortresses = 0;   // how many fell
     int gold = 0;
     bool isWon = false;
-    int largestCrowd = 0, highestPile = 0;   // of the enemies at the tower
+    int largestCrowd = 0, highestPile = 0;   // counted in enemies at the tower
     float damage = 0, ultimateDamage = 0;    // without what went beyond an enemy's last health
 };
 

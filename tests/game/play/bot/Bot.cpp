@@ -103,11 +103,7 @@ int Bot::Shop() {
 // The tutorial asks for a block to be moved. The bot moves it down and up again, to keep its weapons in order.
 void Bot::MoveBlockIfAsked() {
     if (!game.Find("MoveBlockMarker/Hand")) return;
-    const auto onBlock = [&](std::size_t place) {
-        const Entity& block = game.Block(place);
-        return game.PixelOf(GetPosition(block) + glm::vec3(0, HeightOf(block) / 2, 0));
-    };
-    const glm::vec2 marked = onBlock(2), below = onBlock(1);
+    const glm::vec2 marked = game.PixelOfBlock(game.Block(2)), below = game.PixelOfBlock(game.Block(1));
     for (const auto& [from, to] : {std::pair{marked, below}, {below, marked}}) {
         game.Drag(from, to);
         game.Run(pauseToRead);

@@ -260,7 +260,7 @@ glm::vec2 Monkey::AnyBlockOrPixel() {
     const auto* const tower = game.World().GetComponentFromSingleTag<TowerTagComponent, TowerBlocksHolderComponent>();
     if (!tower || tower->Blocks.empty() || Chance(0.3f)) return AnyPixel();
     const Entity* const block = tower->Blocks[Below(tower->Blocks.size())].Get();
-    return block ? game.PixelOf(GetPosition(*block) + glm::vec3(0, HeightOf(*block) / 2, 0)) : AnyPixel();
+    return block ? game.PixelOfBlock(*block) : AnyPixel();
 }
 
 // ---- time -------------------------------------------------------------------------------------------

@@ -26,7 +26,7 @@ class EnemyFightTest : public testing::Test {
 protected:
     using Entity = VOSKFramework::Core::Entity;
     using AliveEntity = VOSKFramework::Core::AliveEntity;
-    static constexpr float fullHealth = 1000;   // of each part of the tower
+    static constexpr float fullHealth = 1000;   // each part of the tower has this much
 
     explicit EnemyFightTest(RunningGame::Settings settings = {}) : game(std::move(settings)) {}
 

@@ -33,9 +33,7 @@ protected:
         game.Launch();
         game.GoTo(lobby);
     }
-    glm::vec2 PixelOfBlock(std::size_t place) {
-        return game.PixelOf(GetPosition(game.Block(place)) + glm::vec3(0, 0.55f, 0));
-    }
+    glm::vec2 PixelOfBlock(std::size_t place) { return game.PixelOfBlock(game.Block(place)); }
     void LeaveBattle() {
         game.Tap("BattleWindow/Pause");
         game.Run(0.6f);

@@ -64,9 +64,7 @@ protected:
     }
     static bool IsOffered(SceneObject& card) { return card.GetBelow<Button>()->isInteractable; }
 
-    glm::vec2 OnBlock(std::size_t place) {
-        return game.PixelOf(GetPosition(game.Block(place)) + glm::vec3(0, 0.55f, 0));
-    }
+    glm::vec2 OnBlock(std::size_t place) { return game.PixelOfBlock(game.Block(place)); }
     void Sell(std::size_t place) {
         game.Drag(OnBlock(place), game.PixelOf("LobbyUI/Sell"));
         game.RunFrames(2);

@@ -61,10 +61,7 @@ protected:
     static engine::SceneObject& Make(const std::string& prefab) {
         return engine::Scene::Current().Instantiate(engine::Assets::Current().Load<engine::Prefab>(prefab), Find(""));
     }
-    bool IsLogged(std::string_view part) const {
-        return std::ranges::any_of(log.entries,
-                                   [&](const auto& entry) { return entry.text.find(part) != std::string::npos; });
-    }
+    bool IsLogged(std::string_view part) const { return log.Has(part); }
 
     TemporaryFolder assets;
     foundation::Log::Capture log;
