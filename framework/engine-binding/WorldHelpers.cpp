@@ -10,10 +10,14 @@ namespace VOSKFramework::Runhost {
 
 using engine::SceneObject;
 
-foundation::Task<SceneObject*> WorldHelpers::LoadPrefabToWorld(Core::World& world, std::string location) {
+foundation::Task<SceneObject*> WorldHelpers::LoadPrefabToWorld(Core::World* world, std::string location) {
     SceneObject* const object =
-        co_await Core::SingleOf<Systems::AssetService>(world).GetAssetInstance(std::move(location));
-    InitGameObjects(world, {object});
+        co_await Core::SingleOf<Systems::AssetService>(*world).GetAssetInstance(std::move(location));
+    if (!world->IsAlive()) {   // its memory stays as long as the entity manager
+        object->Destroy();
+        co_return nullptr;
+    }
+    InitGameObjects(*world, {object});
     co_return object;
 }
 

@@ -23,9 +23,10 @@ public:
 
 /// [VOSK, Helpers] Loads a prefab and binds all its actors to a world before any of them starts.
 struct WorldHelpers {
-    static foundation::Task<engine::SceneObject*> LoadPrefabToWorld(Core::World& world, std::string location);
+    // Gives null if the world has ended while the prefab was loading.
+    static foundation::Task<engine::SceneObject*> LoadPrefabToWorld(Core::World* world, std::string location);
     // Locations are prefabs in this engine.
-    static foundation::Task<engine::SceneObject*> LoadLocationToWorld(Core::World& world, std::string location) {
+    static foundation::Task<engine::SceneObject*> LoadLocationToWorld(Core::World* world, std::string location) {
         return LoadPrefabToWorld(world, std::move(location));
     }
     static void InitGameObjects(Core::World& world, const std::vector<engine::SceneObject*>& objects);

@@ -62,6 +62,6 @@ namespace VOSKFramework::Core {
 
 // A task as an awaiter: several may wait for it.
 template <class T> Awaiter<T> Execute(foundation::Task<T> task) { co_return co_await task; }
-inline Awaiter<> Execute(foundation::Until (&yield)()) { co_await yield(); }   // Execute(foundation::NextFrame)
+inline Awaiter<> Execute(foundation::Until (*yield)()) { co_await yield(); }   // Execute(foundation::NextFrame)
 
 }   // namespace VOSKFramework::Core

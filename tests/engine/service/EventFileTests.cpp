@@ -1,5 +1,6 @@
 #include "engine/service/CrashReports.h"
 #include "foundation/Clock.h"
+#include "foundation/Fields.h"
 #include "foundation/Files.h"
 #include "foundation/Log.h"
 
