@@ -2,6 +2,7 @@
 
 #include "engine/animation/Animations.h"
 #include "engine/animation/NamedCodec.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Painter.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
@@ -73,16 +74,24 @@ void SkeletonAnimation::Play(int track, std::string_view name, bool isLooping) {
     if (!animation) return foundation::Log::Error("has no animation \"" + std::string(name) + "\"", Object().Name());
     if (track < 0 || track > lastTrack)
         return foundation::Log::Error("has no track " + std::to_string(track), Object().Name());
+    Pose();
     const auto index = static_cast<std::size_t>(track);
     if (index >= tracks.size()) tracks.resize(index + 1);
     tracks[index] = {animation, isLooping && animation->length > 0, foundation::Clock::Frame()};
 }
 
+void SkeletonAnimation::ClearTracks() {
+    Pose();
+    tracks.clear();
+}
+
 void SkeletonAnimation::ClearTrack(int track) {
+    Pose();
     if (const auto index = static_cast<std::size_t>(track); index < tracks.size()) tracks[index] = {};
 }
 
 void SkeletonAnimation::SetSkin(const Skin& newSkin) {
+    Pose();
     skinSlots.clear();
     for (const Slot& slot : GetSkeleton().slots) {
         const auto own = newSkin.sprites.find(slot.name);
@@ -98,20 +107,18 @@ void SkeletonAnimation::SetToSetupPose() {
     bones.assign(GetSkeleton().bones.size(), {});
     slots = skinSlots;
     PlaceBones();
+    isPosed = true;
 }
 
 void SkeletonAnimation::Advance() {
-    bones.assign(GetSkeleton().bones.size(), {});
-    slots = skinSlots;
     for (Track& track : tracks) {
         if (!track.animation) continue;
         const double from = track.time;
         const float passedTime = track.firstFrame == foundation::Clock::Frame() ? 0 : foundation::Clock::DeltaTime();
         track.time = std::max(from, 0.0) + passedTime;
         CollectEvents(track, from);
-        Apply(track);
     }
-    PlaceBones();
+    isPosed = false;
     for (std::size_t i = 0; i < pendingEvents.size() && IsActive(); ++i)
         events.InvokeGuarded(Object().Name(), *pendingEvents[i]);
     pendingEvents.clear();
@@ -126,7 +133,16 @@ void SkeletonAnimation::CollectEvents(const Track& track, double from) {
                 pendingEvents.push_back(&event);
 }
 
-void SkeletonAnimation::Apply(const Track& track) {
+void SkeletonAnimation::Pose() const {
+    if (std::exchange(isPosed, true)) return;
+    bones.assign(GetSkeleton().bones.size(), {});
+    slots = skinSlots;
+    for (const Track& track : tracks)
+        if (track.animation) Apply(track);
+    PlaceBones();
+}
+
+void SkeletonAnimation::Apply(const Track& track) const {
     const Animation& animation = *track.animation;
     const auto time = static_cast<float>(track.isLooping ? std::fmod(track.time, animation.length) : track.time);
     const auto move = [&](auto& value, const auto& keys, auto combine) {
@@ -148,7 +164,7 @@ void SkeletonAnimation::Apply(const Track& track) {
     }
 }
 
-void SkeletonAnimation::PlaceBones() {
+void SkeletonAnimation::PlaceBones() const {
     places.clear();
     for (std::size_t i = 0; i < bones.size(); ++i) {
         const Bone& bone = GetSkeleton().bones[i];
@@ -163,12 +179,14 @@ void SkeletonAnimation::PlaceBones() {
 }
 
 const glm::mat3x2* SkeletonAnimation::PlaceOf(std::string_view bone) const {
+    Pose();
     const Named<Bone>& all = GetSkeleton().bones;
     const Bone* found = all.Find(bone);
     return found && !places.empty() ? &places[static_cast<std::size_t>(found - all.data())] : nullptr;
 }
 
 template <class Visit> void SkeletonAnimation::ForEachVisibleSlot(const Visit& visit) const {
+    Pose();
     for (std::size_t i = 0; i < slots.size(); ++i) {
         if (!slots[i].sprite || slots[i].alpha <= 0) continue;
         const glm::mat3x2& place = places[static_cast<std::size_t>(GetSkeleton().slots[i].bone)];
@@ -187,7 +205,15 @@ Bounds SkeletonAnimation::WorldBounds() const {
     return all;
 }
 
+// The margin beyond the picture's side is nearly a picture's width, which no figure reaches across.
+bool SkeletonAnimation::IsFarOutOfSight() const {
+    const Camera* const camera = Camera::Main();
+    return camera &&
+           std::abs(GetTransform().Position().x - camera->GetTransform().Position().x) > 1.5f * camera->halfHeight;
+}
+
 void SkeletonAnimation::Draw(Painter& painter, const glm::mat4& toPicture) {
+    if (IsFarOutOfSight()) return;
     const glm::mat4 placement = glm::scale(toPicture * GetTransform().Matrix(), glm::vec3(referenceUnit));
     ForEachVisibleSlot([&](const SlotPose& slot, const glm::mat4& place) {
         painter.DrawSprite(*slot.sprite, placement * place, tint.Faded(slot.alpha), {fillColour, fill});

@@ -21,7 +21,7 @@ public:
     void Play(int track, std::string_view animation, bool isLooping);
     void Play(int track, const Animation& animation, bool isLooping) { Play(track, animation.name, isLooping); }
     void ClearTrack(int track);
-    void ClearTracks() { tracks.clear(); }
+    void ClearTracks();
     void SetToSetupPose();   // playing tracks apply again in the next frame
     void SetSkin(const Skin& skin);
     void SetTint(const Colour& colour) { tint = colour; }   // multiplies the colours of all parts
@@ -64,8 +64,12 @@ private:
 
     void Advance();
     void CollectEvents(const Track& track, double from);
-    void Apply(const Track& track);
-    void PlaceBones();
+    // Works out the pose of the last Advance, once, when somebody needs it: most of a large crowd is out of sight.
+    // Whatever changes the tracks or the skin calls it first, so that the change shows only after the next Advance.
+    void Pose() const;
+    void Apply(const Track& track) const;
+    void PlaceBones() const;
+    bool IsFarOutOfSight() const;
     template <class Visit> void ForEachVisibleSlot(const Visit& visit) const;
 
     AssetRef<const Skeleton> skeleton;
@@ -74,9 +78,11 @@ private:
     float fill = 0;
 
     std::vector<Track> tracks;
-    std::vector<SlotPose> skinSlots, slots;   // the skin's slots, and the animated ones
-    std::vector<BonePose> bones;
-    std::vector<glm::mat3x2> places;   // each bone's matrix, as PlaceOf returns it
+    std::vector<SlotPose> skinSlots;
+    mutable bool isPosed = true;
+    mutable std::vector<SlotPose> slots;   // the skin's slots, as the tracks have changed them
+    mutable std::vector<BonePose> bones;
+    mutable std::vector<glm::mat3x2> places;   // each bone's matrix, as PlaceOf returns it
     std::vector<const AnimationEvent*> pendingEvents;
 };
 
