@@ -14,19 +14,19 @@ namespace foundation {
 
 template <class T> class SteadyList {
 public:
-    void Add(T entry) {
-        entries.push_back(std::move(entry));
-        ++count;
-    }
+    // Takes an entry, or the values to build one from.
+    template <class... Values> void Add(Values&&... values) { entries.emplace_back(std::forward<Values>(values)...); }
 
     // Removes the first entry that matches; false when none does.
     template <class Matches> bool RemoveFirst(Matches matches) {
         for (std::size_t i = 0; i < entries.size(); ++i) {
             if (!entries[i] || !matches(std::as_const(entries[i]))) continue;
-            [[maybe_unused]] const T removed =
-                std::exchange(entries[i], T{});   // dies last: its end may run foreign code
-            --count;
-            if (walks == 0) entries.erase(entries.begin() + static_cast<std::ptrdiff_t>(i));
+            // The entry is destroyed last, since its destructor may run foreign code.
+            [[maybe_unused]] const T removed = std::exchange(entries[i], T{});
+            if (isWalked)
+                ++emptyPlaces;
+            else
+                entries.erase(entries.begin() + static_cast<std::ptrdiff_t>(i));
             return true;
         }
         return false;
@@ -37,7 +37,7 @@ public:
         for (std::size_t i = 0; i < entries.size(); ++i) {
             if (!entries[i] || !matches(std::as_const(entries[i]))) continue;
             [[maybe_unused]] const T removed = std::exchange(entries[i], T{});
-            --count;
+            ++emptyPlaces;
         }
     }
     // Empties the list: visit gets each entry when it is out already, also those that are added meanwhile.
@@ -46,7 +46,7 @@ public:
         for (std::size_t i = 0; i < entries.size(); ++i) {
             const T entry = std::exchange(entries[i], T{});
             if (!entry) continue;
-            --count;
+            ++emptyPlaces;
             visit(entry);
         }
     }
@@ -62,32 +62,36 @@ public:
             if (T entry = entries[i]) visit(entry);
     }
 
-    std::size_t Count() const { return count; }
-    bool IsEmpty() const { return count == 0; }
+    std::size_t Count() const { return entries.size() - emptyPlaces; }
+    bool IsEmpty() const { return Count() == 0; }
 
 private:
     class Walk {
     public:
-        explicit Walk(SteadyList& list) : list(list) { ++list.walks; }
+        explicit Walk(SteadyList& list) : list(list), isOutermost(!std::exchange(list.isWalked, true)) {}
         ~Walk() {
-            if (--list.walks == 0 && list.count != list.entries.size()) list.CloseUp();
+            if (!isOutermost) return;
+            list.isWalked = false;
+            if (list.emptyPlaces > 0) list.CloseUp();
         }
         Walk(const Walk&) = delete;
 
     private:
         SteadyList& list;
+        const bool isOutermost;
     };
 
     void CloseUp() {
-        if (count == 0)
+        if (IsEmpty())
             entries.clear();
         else
             std::erase_if(entries, [](const T& entry) { return !entry; });
+        emptyPlaces = 0;
     }
 
     std::vector<T> entries;
-    std::size_t count = 0;   // entries that are not empty places
-    int walks = 0;
+    unsigned emptyPlaces = 0;   // only during a walk
+    bool isWalked = false;
 };
 
 }   // namespace foundation

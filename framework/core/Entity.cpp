@@ -12,10 +12,8 @@
 
 namespace VOSKFramework::Core {
 
-namespace {
-
 // Runs every step of a teardown whatever the steps throw. Keeps the first exception for the caller and logs the rest.
-class Teardown {
+class Entity::Teardown {
 public:
     explicit Teardown(const Entity& entity) : entity(entity) {}
 
@@ -37,8 +35,6 @@ private:
     const Entity& entity;
     std::exception_ptr firstError;
 };
-
-}   // namespace
 
 Entity& Entity::Get(std::string_view id) { return Get(EntityManager::Default(), id); }
 
@@ -123,8 +119,9 @@ void Entity::Dispose() {
         if (component.info->HasBeforeDispose) teardown.Run([&] { component.BeforeDispose(); });
     });
     IsDisposed = true;   // commands no longer reach its systems
+    listeners.Clear();   // at once, which spares a search for each system
     World->RegisterDirtyEntity(*this);
-    teardown.Run([&] { Clean(); });
+    ReleaseAll(teardown);
     IsPaused = IsInited = IsAlive = isEnding = false;
     World->RegisterChange(*this, false);
     teardown.RethrowFirstError();
@@ -133,11 +130,15 @@ void Entity::Dispose() {
 void Entity::Clean() {
     if (IsInited) World->RegisterDirtyEntity(*this);
     Teardown teardown(*this);
+    ReleaseAll(teardown);
+    teardown.RethrowFirstError();
+}
+
+void Entity::ReleaseAll(Teardown& teardown) {
     while (!components.IsEmpty() || !systems.IsEmpty()) {   // a system's Dispose may still add components
         components.TakeAll([&](BaseComponent* component) { teardown.Run([&] { Release(*component); }); });
         systems.TakeAll([&](BaseSystem* system) { teardown.Run([&] { Release(*system); }); });
     }
-    teardown.RethrowFirstError();
 }
 
 void Entity::Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComponents,
@@ -178,12 +179,8 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     if (!component) component = type.Create();
     BaseComponent& attached = *component;
     if (attached.isAttached && attached.Owner == this) return attached;
-    if (attached.isAttached)
-        throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + attached.Owner->ID);
-    if (const BaseComponent* const replaced = Held(type)) {
-        Detach(type);
-        ForEachSystem([&](BaseSystem& system) { system.ReplaceInFields(*replaced, attached); });
-    }
+    if (attached.isAttached) ThrowStillAttached(type, attached);
+    if (const BaseComponent* const replaced = Held(type)) Replace(*replaced, attached);
 
     attached.info = &type;
     attached.Owner = this;
@@ -193,7 +190,7 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     }
     attached.isAttached = true;
     attached.isInited = false;
-    World->Provider(type).Set(Index, std::move(component));
+    Provider(type).Set(Index, std::move(component));
     mask[static_cast<std::size_t>(type.Index)] = true;
     components.Add(&attached);
     if (!IsInited) {
@@ -204,6 +201,15 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     InitComponent(attached);
     if (attached.isAttached) attached.AfterInit();
     return attached;
+}
+
+void Entity::ThrowStillAttached(const ComponentMaskAndIndex& type, const BaseComponent& component) const {
+    throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + component.Owner->ID);
+}
+
+void Entity::Replace(const BaseComponent& replaced, BaseComponent& replacement) {
+    Detach(*replaced.info);
+    ForEachSystem([&](BaseSystem& system) { system.ReplaceInFields(replaced, replacement); });
 }
 
 void Entity::Detach(const ComponentMaskAndIndex& type) {
@@ -217,7 +223,7 @@ void Entity::Detach(const ComponentMaskAndIndex& type) {
 // The component is off the entity's list already. It may be removing itself, so it is kept until the frame ends.
 void Entity::Release(BaseComponent& component) {
     const ComponentMaskAndIndex& type = *component.info;
-    ComponentProvider& provider = World->Provider(type);
+    ComponentProvider& provider = Provider(type);
     World->removedComponents.push_back(provider.Take(Index));
     mask[static_cast<std::size_t>(type.Index)] = false;
     component.isAttached = false;
@@ -299,10 +305,13 @@ bool Entity::RemoveVoskSystem(BaseSystem& system) {
 
 void Entity::Release(BaseSystem& system) {
     if (!system.isInited) --newSystems;
-    Teardown teardown(*this);
-    if (!std::exchange(system.IsDisposed, true)) teardown.Run([&] { system.Dispose(); });
+    try {
+        if (!std::exchange(system.IsDisposed, true)) system.Dispose();
+    } catch (...) {
+        Withdraw(system);
+        throw;
+    }
     Withdraw(system);
-    teardown.RethrowFirstError();
 }
 
 // The system may be removing itself, so it and its injected fields are kept until the frame ends.
@@ -330,7 +339,7 @@ void Entity::Unbind(BaseSystem& system) {
 }
 
 void detail::ListenToOwner(int command, BaseSystem& system, void* reactor) {
-    system.Owner->listeners.Add({command, &system, reactor});
+    system.Owner->listeners.Add(command, &system, reactor);
 }
 
 }   // namespace VOSKFramework::Core

@@ -134,11 +134,16 @@ private:
     friend class InjectedField;
     friend void detail::ListenToOwner(int command, BaseSystem& system, void* reactor);
 
+    class Teardown;
+
     Entity() = default;
-    BaseComponent* Held(const ComponentMaskAndIndex& type) const {
-        return providers[static_cast<std::size_t>(type.Index)].Get(Index);
+    ComponentProvider& Provider(const ComponentMaskAndIndex& type) const {
+        return providers[static_cast<std::size_t>(type.Index)];
     }
+    BaseComponent* Held(const ComponentMaskAndIndex& type) const { return Provider(type).Get(Index); }
     BaseComponent& Attach(const ComponentMaskAndIndex& type, foundation::Ref<BaseComponent> component);
+    [[noreturn]] void ThrowStillAttached(const ComponentMaskAndIndex& type, const BaseComponent& component) const;
+    void Replace(const BaseComponent& replaced, BaseComponent& replacement);
     void Detach(const ComponentMaskAndIndex& type);
     void InitComponent(BaseComponent& component);
     void InitComponents();
@@ -146,6 +151,7 @@ private:
     void Unbind(BaseSystem& system);
     void Withdraw(BaseSystem& system);
     void StartOnLiveEntity(BaseSystem& system);
+    void ReleaseAll(Teardown& teardown);
     void Release(BaseComponent& component);
     void Release(BaseSystem& system);
     void FollowAll(Moment moment);
@@ -181,7 +187,8 @@ inline AliveEntity::AliveEntity(Core::Entity* entity)
     : Entity(entity), Generation(Core::IsAlive(entity) ? entity->Generation : 0) {}
 inline bool AliveEntity::IsAlive() const { return Core::IsAlive(Entity, Generation); }
 
-template <class T> void Entity::Command(const T& command) {
+// Marked inline for speed, like World::Command.
+template <class T> inline void Entity::Command(const T& command) {
     if (IsPaused || !IsAlive || IsDisposed) return;
     listeners.ForEach([&](const detail::Listener& listener) {
         if (listener.message == detail::messageNumber<T>)

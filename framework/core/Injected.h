@@ -17,7 +17,11 @@ class InjectedField {
 protected:
     enum class Source { Owner, WorldComponent, WorldSystem };
 
-    InjectedField(BaseSystem* system, Source source, const ListedType& type);
+    InjectedField(BaseSystem* system, Source source, const ListedType& type)
+        : system(*system), type(type), source(source) {
+        *system->lastLink = this;
+        system->lastLink = &next;
+    }
     InjectedField(const InjectedField&) = delete;
     InjectedField& operator=(const InjectedField&) = delete;
 

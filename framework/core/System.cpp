@@ -33,12 +33,6 @@ void IReactEntity::Follow(Moment moment, IReactEntity& self, BaseSystem& system)
     if (moment == Moment::Unbind) listeners.RemoveFirst([&](const IReactEntity* other) { return other == &self; });
 }
 
-InjectedField::InjectedField(BaseSystem* system, Source source, const ListedType& type)
-    : system(*system), type(type), source(source) {
-    *system->lastLink = this;
-    system->lastLink = &next;
-}
-
 void InjectedField::Fill(Entity& owner) {
     if (source == Source::WorldSystem) {
         object = owner.World->SingleSystem(static_cast<const SystemInfo&>(type));

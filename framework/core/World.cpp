@@ -34,7 +34,7 @@ int MessageCount() { return static_cast<int>(MessageNames().size()); }
 std::string_view MessageName(int number) { return MessageNames()[static_cast<std::size_t>(number)]; }
 
 void ListenToWorld(int command, BaseSystem& system, void* reactor) {
-    system.Owner->World->listeners[static_cast<std::size_t>(command)].Add({command, &system, reactor});
+    system.Owner->World->listeners[static_cast<std::size_t>(command)].Add(command, &system, reactor);
 }
 
 void StopListeningToWorld(int message, BaseSystem& system) {
@@ -136,7 +136,7 @@ Entity& World::GetEntityFromPool(std::string_view id) {
     if (freeSlots.empty()) AddSlots(static_cast<int>(Entities.size()));
     Entity& entity = *Entities[static_cast<std::size_t>(freeSlots.back())];
     freeSlots.pop_back();
-    if (entity.ID != id) entity.ID = id;   // a slot often serves one kind again and again
+    entity.ID = id;
     entity.IsDisposed = entity.IsInited = false;
     entity.IsAlive = true;
     ++entity.Generation;
@@ -150,6 +150,7 @@ Entity& World::GetEntityFromPool(std::string_view id) {
 void World::SettleChanges() {
     for (const int slot : slotsFreeNextFrame) freeSlots.push_back(slot);
     slotsFreeNextFrame.clear();
+    if (changes.empty() && dirtyEntities.empty()) return;
 
     const std::size_t end = changes.size();   // what listeners change from here on belongs to the next frame
     for (std::size_t i = 0; i < end; ++i)

@@ -34,10 +34,10 @@ template <class T> void UpdateModule<T>::ApplyChanges() {
         const auto entry = std::ranges::find(entries, updatable, &Entry::updatable);
         if (entry != entries.end()) entries.erase(entry);
     }
+    if (isAnyOwnerGone) std::erase_if(entries, [](const Entry& entry) { return entry.IsOwnerGone(); });
     for (const Entry& entry : added)
-        entries.insert(std::ranges::upper_bound(entries, entry.Order(), {}, &Entry::Order), entry);
-    if (isAnyOwnerGone)
-        std::erase_if(entries, [](const Entry& entry) { return entry.owner.Entity && !entry.owner.IsAlive(); });
+        if (!entry.IsOwnerGone())
+            entries.insert(std::ranges::upper_bound(entries, entry.Order(), {}, &Entry::Order), entry);
     added.clear();
     removed.clear();
     isAnyOwnerGone = false;

@@ -23,10 +23,8 @@ template <class T> class UpdateModule {
 public:
     void Register(T& updatable, Entity* owner, bool add);
 
-    void ApplyChanges();
-
     template <class Call> void Tick(Call call) {
-        ApplyChanges();
+        if (HasChanges()) ApplyChanges();
         for (std::size_t i = 0; i < entries.size(); ++i) {
             const Entry entry = entries[i];
             if (!entry.owner.Entity || (entry.owner.IsAlive() && !entry.owner.Entity->IsPaused)) call(*entry.updatable);
@@ -41,12 +39,15 @@ public:
 
 private:
     void Unregister(T& updatable);
+    void ApplyChanges();
+    bool HasChanges() const { return isAnyOwnerGone || !added.empty() || !removed.empty(); }
 
     struct Entry {
         T* updatable;
         AliveEntity owner;   // entries without an owner always run, after the others
         int priority;
 
+        bool IsOwnerGone() const { return owner.Entity && !owner.IsAlive(); }
         auto Order() const { return std::pair(owner.Entity == nullptr, priority); }
     };
     std::vector<Entry> entries, added;
