@@ -83,10 +83,11 @@ SceneObject* SceneObject::FindChild(std::string_view path) {
     return nullptr;
 }
 
+// The search starts at the end: the objects that come and go are the youngest.
 std::size_t SceneObject::SiblingIndex() const {
     const auto& siblings = parent->children;
-    return static_cast<std::size_t>(std::ranges::find(siblings, this, &std::unique_ptr<SceneObject>::get) -
-                                    siblings.begin());
+    const auto found = std::ranges::find(siblings.rbegin(), siblings.rend(), this, &std::unique_ptr<SceneObject>::get);
+    return static_cast<std::size_t>(siblings.rend() - found) - 1;
 }
 
 void SceneObject::SetSiblingIndex(std::size_t index) {
