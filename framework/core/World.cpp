@@ -200,6 +200,9 @@ void World::AddSingleWorldComponent(BaseComponent& component) {
                             std::to_string(component.GetTypeHashCode()));
         VOSKDebug::LogError("We add duplicate to singles from entity: " + component.Owner->ID +
                             " container: " + std::string(component.Owner->ContainerID()));
+        // Either of the two containers may be the wrong one, and the errors name neither the type nor the first.
+        VOSKDebug::LogWarning("a world has only one " + std::string(component.info->Name) + ": it keeps that of " +
+                              registered->Owner->ID + " container: " + std::string(registered->Owner->ContainerID()));
         return;
     }
     registered = &component;

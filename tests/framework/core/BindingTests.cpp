@@ -52,12 +52,13 @@ TEST(Binding, MatchesTheSystemsDeclaration) {
     EXPECT_THAT(BindingReport(new IdleSystem).Bound, IsEmpty());
 }
 
+// Collects warnings and errors.
 class ErrorLog final : public IDebugDispatcher {
 public:
     explicit ErrorLog(std::vector<std::string>& errors) : errors(errors) {}
     void LogDebug(std::string_view, const void*) override {}
     void Log(std::string_view) override {}
-    void LogWarning(std::string_view) override {}
+    void LogWarning(std::string_view info) override { errors.emplace_back(info); }
     void LogError(std::string_view info) override { errors.emplace_back(info); }
 
 private:
@@ -77,6 +78,22 @@ TEST(Binding, ReportsAMissingSingleOnce) {
     VOSKDebug::Init(std::make_unique<NullDebug>());
     EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("GuardSystem finds no PlayerTagComponent"),
                                     testing::HasSubstr("GuardSystem finds no HealthSystem")));
+}
+
+TEST(Binding, ASecondSingleIsReportedWithItsTypeAndBothContainers) {
+    EntityManager manager;
+    std::vector<std::string> errors;
+    VOSKDebug::Init(std::make_unique<ErrorLog>(errors));
+    for (const char* const container : {"King", "Pretender"}) {
+        Entity& leader = Entity::Get("Leader");
+        leader.AddComponent<ActorContainerID>().ID = container;
+        leader.AddComponent<LeaderComponent>();
+        leader.Init();
+    }
+    VOSKDebug::Init(std::make_unique<NullDebug>());
+    EXPECT_THAT(errors, ElementsAre(testing::StartsWith("We alrdy have this key|component at singles "),
+                                    "We add duplicate to singles from entity: Leader container: Pretender",
+                                    "a world has only one LeaderComponent: it keeps that of Leader container: King"));
 }
 
 }   // namespace
