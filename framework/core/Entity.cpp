@@ -27,6 +27,12 @@ public:
                 firstError = std::current_exception();
         }
     }
+    void RunBeforeDispose() {
+        entity.ForEachSystem([&](BaseSystem& system) { Run([&] { system.BeforeDispose(); }); });
+        entity.ForEachComponent([&](BaseComponent& component) {
+            if (component.info->HasBeforeDispose) Run([&] { component.BeforeDispose(); });
+        });
+    }
     void RethrowFirstError() const {
         if (firstError) std::rethrow_exception(firstError);
     }
@@ -114,10 +120,7 @@ void Entity::Dispose() {
     if (isEnding || !IsAlive) return;
     isEnding = true;
     Teardown teardown(*this);
-    ForEachSystem([&](BaseSystem& system) { teardown.Run([&] { system.BeforeDispose(); }); });
-    ForEachComponent([&](BaseComponent& component) {
-        if (component.info->HasBeforeDispose) teardown.Run([&] { component.BeforeDispose(); });
-    });
+    teardown.RunBeforeDispose();
     IsDisposed = true;   // commands no longer reach its systems
     listeners.Clear();   // at once, which spares a search for each system
     World->RegisterDirtyEntity(*this);
@@ -143,9 +146,14 @@ void Entity::ReleaseAll(Teardown& teardown) {
 
 void Entity::Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComponents,
                     const std::vector<foundation::Ref<BaseSystem>>& addedSystems, bool isAdditive) {
-    if (!isAdditive) {
-        Clean();
-        IsInited = false;
+    if (!isAdditive) {   // the former life ends as in Dispose, but the entity keeps its slot
+        if (isEnding) return;
+        isEnding = true;
+        Teardown teardown(*this);
+        teardown.RunBeforeDispose();
+        teardown.Run([&] { Clean(); });
+        IsPaused = IsInited = isEnding = false;
+        teardown.RethrowFirstError();
     }
     for (const auto& component : addedComponents) AddComponent(component);
     for (const auto& system : addedSystems) AddVoskSystem(system);

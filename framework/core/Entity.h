@@ -60,7 +60,7 @@ public:
     // Ends the entity even if a hook throws; the first exception then reaches the caller.
     void Dispose();
     void Clean();   // removes every component and system; the entity lives on
-    // Adds the components and systems, then initialises. Unless additive, it cleans the entity first.
+    // Adds the components and systems, then initialises. Unless additive, it disposes of the present ones first.
     void Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComponents,
                 const std::vector<foundation::Ref<BaseSystem>>& addedSystems, bool isAdditive = false);
     void VoskDestroy();                  // together with its view

@@ -1,6 +1,7 @@
 // Binds the actors of loaded objects to a world.
 #pragma once
 
+#include "engine/scene/Prefab.h"
 #include "engine/scene/SceneObject.h"
 #include "foundation/Task.h"
 
@@ -28,6 +29,10 @@ struct WorldHelpers {
     // Locations are prefabs in this engine.
     static foundation::Task<engine::SceneObject*> LoadLocationToWorld(Core::World* world, std::string location) {
         return LoadPrefabToWorld(world, std::move(location));
+    }
+    static foundation::Task<engine::SceneObject*> LoadLocationToWorld(Core::World* world,
+                                                                      const engine::Prefab& location) {
+        return LoadPrefabToWorld(world, location.Name());
     }
     static void InitGameObjects(Core::World& world, const std::vector<engine::SceneObject*>& objects);
 };

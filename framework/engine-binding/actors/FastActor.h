@@ -1,7 +1,9 @@
 // The scene object of a light entity (framework/core/FastEntity.h).
 #pragma once
 
+#include "engine/scene/Link.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Fields.h"
 #include "framework/core/FastEntity.h"
 
 namespace VOSKFramework::Runhost {
@@ -14,6 +16,12 @@ public:
 template <class Self, class T>
 class FastComponentMonoProvider : public engine::BehaviourOf<Self>, public IFastComponentMonoProvider {
 public:
+    static foundation::FieldTable Fields() {
+        if constexpr (foundation::Described<T>)
+            return foundation::TableOf<&FastComponentMonoProvider::Component>();
+        else
+            return {};
+    }
     void AddComponent(const Core::FastEntity& fastEntity) override { fastEntity.AddComponent(Component); }
     T Component;
 };
@@ -31,14 +39,12 @@ private:
 };
 
 struct FastActorProvider : Core::IFastComponent {
-    engine::Handle<Runhost::FastActor> FastActor;
+    static foundation::FieldTable Fields() { return foundation::TableOf<&FastActorProvider::FastActor>(); }
+    engine::Link<Runhost::FastActor> FastActor;
 };
 
-// Links the fast entity to the FastActor on this provider's object.
+// Links the fast entity to the FastActor that designers name, in place of the one on this provider's object.
 class FastActorProviderFastProvider final
-    : public FastComponentMonoProvider<FastActorProviderFastProvider, FastActorProvider> {
-public:
-    void OnCreated() override { Component.FastActor = Object().Get<FastActor>(); }
-};
+    : public FastComponentMonoProvider<FastActorProviderFastProvider, FastActorProvider> {};
 
 }   // namespace VOSKFramework::Runhost

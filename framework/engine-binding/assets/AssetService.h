@@ -119,9 +119,17 @@ public:
         return reference->template Get<T>();
     }
     template <class T>
-    Task<T*> InstantiateAsync(const PrefabWith<T>& reference, const glm::vec3& position = {},
+    Task<T*> InstantiateAsync(const PrefabWith<T>& reference, const glm::vec3& position,
                               SceneObject* parent = nullptr) {
         return GetContainer(*reference)->Instantiate(position, {1, 0, 0, 0}, parent).template Get<T>();
+    }
+    // Keeps the prefab's own placement, which counts from the parent unless `instantiateInWorldSpace`.
+    template <class T>
+    Task<T*> InstantiateAsync(const PrefabWith<T>& reference, SceneObject* parent = nullptr,
+                              bool instantiateInWorldSpace = false) {
+        SceneObject& object = GetContainer(*reference)->Instantiate(instantiateInWorldSpace ? nullptr : parent);
+        if (instantiateInWorldSpace) object.SetParent(parent);
+        return object.Get<T>();
     }
     bool ReleaseInstance(const Behaviour& instance) { return Release(instance.Object()); }
 

@@ -263,6 +263,21 @@ TEST_F(RobustnessTest, InjectAddsToOrReplacesWhatAnEntityHolds) {
     EXPECT_EQ(&world.GetFilter<NPCTagComponent>()[0], &entity);
 }
 
+TEST_F(RobustnessTest, AReplacingInjectEndsTheFormerLifeFirst) {
+    Entity& entity = Entity::Get("Enemy");
+    int warnings = 0;
+    const auto beforeDispose = [&] { warnings += entity.ContainsMask<HealthComponent>(); };
+    entity.Inject({new HealthComponent}, {new HookedSystem({.beforeDispose = beforeDispose})}, true);
+    entity.Pause();
+
+    const Ref next = new HookedSystem;
+    entity.Inject({}, {next});
+    RunFrames(1);
+    EXPECT_EQ(warnings, 1);
+    EXPECT_FALSE(entity.IsPaused);
+    EXPECT_EQ(next->updates, 1);
+}
+
 TEST_F(RobustnessTest, AnAbortedJobReportsItsCompletionOnce) {
     const auto run = RunJob(WaitFor<NPCTagComponent>{&Live()});
     std::vector<bool> reports;

@@ -81,6 +81,8 @@ TEST_F(WorldTest, AFilterMayChangeWhileItIsWalked) {
         Live<HealthComponent>("e");
         filter.ForceUpdateFilter();
         EXPECT_EQ(Names(filter), "bde");
+        EXPECT_EQ(filter[1].ID, "d");   // positions pass over the places that the walk keeps empty
+        EXPECT_THROW(filter[3], std::out_of_range);
     }
     EXPECT_EQ(seen, "abd");
     EXPECT_EQ(filter.ToArray().size(), 3u);

@@ -1,8 +1,10 @@
-// A test component and system that move an actor and count its views.
+// Test types that move an actor, count its views, and note the start on a scene.
 #pragma once
 
 #include "framework/core/Injected.h"
+#include "framework/core/World.h"
 #include "framework/core/updates/Updates.h"
+#include "framework/engine-binding/WorldHelpers.h"
 #include "framework/engine-binding/actors/AfterView.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 
@@ -30,6 +32,15 @@ public:
 private:
     Required<RunhostTransformComponent> transform{this};
     Required<DriftComponent> drift{this};
+};
+
+// Looks for the entity "Gate" when its scene starts.
+class SentrySystem final : public SystemOf<SentrySystem, BaseSystem, Runhost::IStartOnScene> {
+public:
+    void StartOnScene() override {
+        foundGate = Owner->World->GetEntity([](const Entity& other) { return other.ID == "Gate" && other.IsInited; });
+    }
+    bool foundGate = false;
 };
 
 }   // namespace Systems

@@ -1,9 +1,12 @@
 #include "framework/engine-binding/actors/Actor.h"
 
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
 #include "framework/core/SingleOf.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
+#include "framework/engine-binding/WorldHelpers.h"
+#include "framework/engine-binding/actors/FastActor.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/components/Views/TargetComponents.h"
@@ -121,6 +124,87 @@ TEST_F(ActorTest, ARepeatedInitRestoresTheLinkAndTheTransform) {
     ASSERT_EQ(AsActor(*cart.Entity()), &cart);
     EXPECT_EQ(&GetTransform(*cart.Entity()), &cart.GetTransform());
     EXPECT_EQ(cart.InitModule().ID(), "Cart");
+}
+
+class LocationTest : public BindingTest {
+protected:
+    LocationTest() {
+        Write("containers/Sentry", R"({"systems": ["SentrySystem"]})");
+        Write("containers/Gate", "{}");
+        Write("prefabs/Castle", R"({"children": [
+            {"name": "Sentry", "behaviours": [{"type": "Actor", "values": {"actorContainer": "Sentry"}}]},
+            {"name": "Gate", "behaviours": [{"type": "Actor", "values": {"actorContainer": "Gate"}}]},
+            {"name": "Ghost", "active": false, "behaviours": [{"type": "Actor"}]},
+            {"name": "Hasty", "behaviours": [
+                {"type": "Actor", "values": {"actorContainer": "Gate", "initActorMode": "InitOnAwake"}}]}]})");
+        Begin();
+        world = &EntityManager::AddWorld();
+        world->Init();
+    }
+    engine::SceneObject* Await(foundation::Task<engine::SceneObject*>& task) {
+        for (int i = 0; i < 5 && !task.IsDone(); ++i) RunFrame();
+        return task.await_resume();
+    }
+
+    foundation::Log::Capture log;
+    World* world = nullptr;
+};
+
+TEST_F(LocationTest, BindsAllActiveActorsToTheWorldBeforeAnyStarts) {
+    auto load = WorldHelpers::LoadLocationToWorld(world, "Castle");
+    engine::SceneObject* const castle = Await(load);
+    const auto entityOf = [&](const char* name) { return castle->FindChild(name)->Get<Actor>()->Entity(); };
+    EXPECT_EQ(entityOf("Sentry")->World, world);
+    EXPECT_TRUE(entityOf("Sentry")->GetSystem<SentrySystem>()->foundGate);
+    EXPECT_FALSE(entityOf("Ghost"));
+    EXPECT_EQ(entityOf("Hasty")->World, &EntityManager::Default());
+    ASSERT_EQ(log.entries.size(), 1u);
+    EXPECT_THAT(log.entries[0].text, testing::HasSubstr("should not be inited"));
+}
+
+TEST_F(LocationTest, LeavesNothingBehindWhenTheWorldEndsDuringTheLoad) {
+    auto load = WorldHelpers::LoadLocationToWorld(world, "Castle");
+    ASSERT_FALSE(load.IsDone());
+    EntityManager::RemoveWorld(world->Index());
+    EXPECT_EQ(Await(load), nullptr);
+    RunFrame();
+    EXPECT_EQ(ObjectCount(), 0u);
+}
+
+struct Glow : IFastComponent {
+    static foundation::FieldTable Fields() { return foundation::TableOf<&Glow::strength>(); }
+    float strength = 0;
+};
+class GlowProvider final : public FastComponentMonoProvider<GlowProvider, Glow> {};
+
+class Firefly final : public engine::BehaviourOf<Firefly, FastActor> {
+public:
+    float glowWhenAdded = -1;
+
+private:
+    void OnEntityAdded() override { glowWhenAdded = FastEntity().GetComponent<Glow>().strength; }
+};
+
+TEST_F(ActorTest, AFastActorHearsOfItsEntityAfterItsProvidersHaveAddedTheirValues) {
+    Write("prefabs/Firefly", R"({"behaviours": [{"type": "Firefly"},
+                                                {"type": "GlowProvider", "values": {"Component": {"strength": 3}}}]})");
+    Begin();
+    Firefly& firefly = *Make("Firefly").Get<Firefly>();
+    const FastEntity entity = FastEntity::Get();
+    firefly.AddEntity(entity);
+    EXPECT_EQ(firefly.glowWhenAdded, 3);
+    EXPECT_EQ(entity.GetComponent<FastActorProvider>().FastActor.get(), &firefly);
+}
+
+TEST_F(ActorTest, AProviderLinksAFastEntityToTheActorThatDesignersChose) {
+    Write("prefabs/Swarm", R"({"active": false, "behaviours": [{"type": "FastActor"},
+            {"type": "FastActorProviderFastProvider", "values": {"Component": {"FastActor": "Queen"}}}],
+        "children": [{"name": "Queen", "behaviours": [{"type": "FastActor"}]}]})");
+    Begin();
+    engine::SceneObject& swarm = Make("Swarm");
+    const FastEntity entity = FastEntity::Get();
+    swarm.Get<FastActor>()->AddEntity(entity);
+    EXPECT_EQ(entity.GetComponent<FastActorProvider>().FastActor.get(), swarm.FindChild("Queen")->Get<FastActor>());
 }
 
 TEST_F(ActorTest, SystemsFollowTheComponentsOfARefill) {

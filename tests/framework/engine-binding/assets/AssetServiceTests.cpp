@@ -1,9 +1,11 @@
 #include "framework/engine-binding/assets/AssetService.h"
 
 #include "engine/assets/RemoteContent.h"
+#include "foundation/Fields.h"
 #include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/components/ViewComponents.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
 #include <gmock/gmock.h>
@@ -26,7 +28,7 @@ protected:
     AssetServiceTest() {
         Write("prefabs/Barrel", R"({"position": [3, 4, 0]})");
         Write("prefabs/effects/Flash", "{}");
-        Write("prefabs/effects/Smoke", R"({"behaviours": [{"type": "Actor"}]})");
+        Write("prefabs/effects/Smoke", R"({"position": [1, 0, 0], "behaviours": [{"type": "Actor"}]})");
         Begin();
         service = VOSKFramework::Core::EntityManager::Default().GetSingleSystem<Systems::AssetService>();
     }
@@ -56,6 +58,23 @@ TEST_F(AssetServiceTest, RequestsForOneNameShareItsLoad) {
     EXPECT_TRUE(service->GetAsset<Prefab>("Barrel").IsDone());
     EXPECT_EQ(Await(service->TryGetAsset<Prefab>("Barrle")), nullptr);
     EXPECT_NE(Await(service->GetComponentFromAsset<Runhost::Actor>("Smoke")), nullptr);
+}
+
+TEST_F(AssetServiceTest, AComponentReferenceGivesTheBehaviourOfItsPrefabOrOfAnInstance) {
+    Runhost::ActorViewReference smoke;
+    foundation::ReadValue("Smoke", smoke, foundation::Where("test"));
+    EXPECT_EQ(Await(service->LoadAssetAsync(smoke)), Load<Prefab>("Smoke").Get<Runhost::Actor>());
+
+    SceneObject& barrel = Make("Barrel");
+    const auto placeOf = [&](Task<Runhost::Actor*> task) { return Await(std::move(task))->GetTransform().Position(); };
+    EXPECT_EQ(placeOf(service->InstantiateAsync(smoke, {7, 0, 0}, &barrel)), glm::vec3(7, 0, 0));
+    EXPECT_EQ(placeOf(service->InstantiateAsync(smoke, &barrel)), glm::vec3(4, 4, 0));
+    EXPECT_EQ(placeOf(service->InstantiateAsync(smoke, &barrel, true)), glm::vec3(1, 0, 0));
+    EXPECT_EQ(barrel.Children().size(), 3u);
+
+    const Handle<Runhost::Actor> instance = Await(service->InstantiateAsync(smoke));
+    EXPECT_TRUE(service->ReleaseInstance(*instance));
+    EXPECT_FALSE(instance);
 }
 
 TEST_F(AssetServiceTest, AFailedLoadReachesAllWhoWaitAndIsTriedAgain) {

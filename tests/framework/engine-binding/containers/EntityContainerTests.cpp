@@ -2,8 +2,10 @@
 
 #include "foundation/Fields.h"
 #include "framework/core/components/SharedComponents.h"
+#include "framework/core/serialization/VOSKComponentToFastComponent.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ContainerHolderComponents.h"
+#include "framework/engine-binding/containers/ContainerExtentions.h"
 #include "framework/engine-binding/containers/UnpackContainer.h"
 #include "tests/framework/core/TestTypes.h"
 #include "tests/framework/engine-binding/BindingTest.h"
@@ -84,6 +86,57 @@ TEST_F(EntityContainerTest, InheritsFromReferencedAndConditionalContainers) {
     EXPECT_EQ(Fill("Own").ContainerID(), "Own");
     EXPECT_EQ(NameFrom("Choice"), "second");
     EXPECT_EQ(Fill("Choice").ContainerID(), "Choice");
+}
+
+TEST_F(EntityContainerTest, MergesAgainAfterRemoveReferences) {
+    Write("containers/Text", R"({"components": ["TextComponent"]})");
+    Write("containers/Item", R"({"components": ["ItemTagComponent"]})");
+    Write("containers/Heir", R"({"type": "ActorReferenceContainer", "references": ["Text"]})");
+    Begin();
+    auto& heir = Load<ActorReferenceContainer>("Heir");
+    heir.references = {&Load<EntityContainer>("Item")};
+    heir.RemoveReferences();
+    const Entity& entity = Fill("Heir");
+    EXPECT_TRUE(entity.ContainsMask<ItemTagComponent>());
+    EXPECT_FALSE(entity.ContainsMask<TextComponent>());
+}
+
+TEST_F(EntityContainerTest, InstancesAreCopiesOfItsOwnEntries) {
+    Write("containers/Base", R"({"components": ["TextComponent"], "systems": ["HealthSystem"]})");
+    Write("containers/Cart", R"({"type": "ActorReferenceContainer", "references": ["Base"],
+        "components": [{"type": "DriftComponent", "values": {"speed": 4}}], "systems": ["DriftSystem"]})");
+    Begin();
+    const auto& cart = Load<EntityContainer>("Cart");
+    const auto components = cart.GetComponentsInstances();
+    ASSERT_EQ(components.size(), 1u);
+    EXPECT_EQ(dynamic_cast<DriftComponent&>(*components[0]).speed, 4);
+    EXPECT_NE(components[0].get(), cart.GetComponent<DriftComponent>());
+    const auto systems = cart.GetSystemsInstances();
+    ASSERT_EQ(systems.size(), 1u);
+    EXPECT_TRUE(dynamic_cast<DriftSystem*>(systems[0].get()));
+    EXPECT_NE(systems[0].get(), cart.GetSystemsInstances()[0].get());
+}
+
+struct FastDrift : IFastComponent {
+    FastDrift In(const DriftComponent& component) { return *this = {{}, component.speed}; }
+    void Out(DriftComponent& component) const { component.speed = speed; }
+    float speed = 0;
+};
+
+TEST_F(EntityContainerTest, FillsAFastEntityWithTheComponentsThatHaveAConverter) {
+    Write("containers/Base", R"({"components": [{"type": "DriftComponent", "values": {"speed": 4}}]})");
+    Write("containers/Spark",
+          R"({"type": "ActorReferenceContainer", "references": ["Base"], "components": ["NameComponent"]})");
+    Begin();
+    const auto& container = Load<EntityContainer>("Spark");
+    World& world = EntityManager::AddWorld();
+    auto& converters = VOSKComponentToFastComponent::componentToResolvers;
+    converters[typeid(DriftComponent)] = std::make_unique<ComponentToResolver<DriftComponent, FastDrift>>();
+    const FastEntity spark = GetFastEntityFromContainer(container, world);
+    converters.clear();
+    EXPECT_EQ(spark.FastWorld, &world.FastWorld());
+    ASSERT_TRUE(spark.TryGetComponent<FastDrift>());
+    EXPECT_EQ(spark.GetComponent<FastDrift>().speed, 4);
 }
 
 TEST_F(EntityContainerTest, NamesFileAndFieldOfAMistake) {
