@@ -17,7 +17,7 @@ void Where::Fail(std::string_view what) const { throw DataError(Text() + " " + s
 
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
     std::ifstream stream(file);
-    if (!stream) where.Fail("can't be opened");
+    if (!stream || std::filesystem::is_directory(file)) where.Fail("can't be opened");
     std::vector<std::set<std::string>> names;   // keys of the enclosing objects; the parser would accept a duplicate
     const auto check = [&](int, Json::parse_event_t event, const Json& parsed) {
         if (event == Json::parse_event_t::object_start) names.emplace_back();

@@ -29,12 +29,19 @@ TEST(Services, ADamagedFileOfThePlayersIsLoggedAndIgnored) {
     const auto folder = std::filesystem::temp_directory_path() / "damaged-services-test";
     std::filesystem::create_directories(folder / "assets");
     foundation::WriteFile(folder / "assets/services.json", R"({"pageAlwaysThere": "https://x"})");
-    for (const char* damaged : {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]"}) {
-        foundation::WriteFile(folder / "services.json", damaged);
+    const auto file = folder / "services.json";
+    const auto expectIgnored = [&](const char* damage) {
         const foundation::Log::Capture log;
         const Services services(folder / "assets", folder);
-        EXPECT_EQ(services.settings.pageAlwaysThere, "https://x");
-        EXPECT_TRUE(log.Has(foundation::Log::Level::Error, (folder / "services.json").string())) << damaged;
+        EXPECT_EQ(services.settings.pageAlwaysThere, "https://x") << damage;
+        EXPECT_TRUE(log.Has(foundation::Log::Level::Error, file.string())) << damage;
+    };
+    for (const char* damaged : {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]"}) {
+        foundation::WriteFile(file, damaged);
+        expectIgnored(damaged);
     }
+    std::filesystem::remove(file);
+    std::filesystem::create_directory(file);
+    expectIgnored("a folder in its place");
     std::filesystem::remove_all(folder);
 }
