@@ -1,6 +1,7 @@
 #include "Scripts/Components/Abilities/BaseAbilitiesHolderComponent.h"
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
+#include "foundation/Log.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/components/ViewComponents.h"
@@ -12,7 +13,7 @@ namespace Components {
 
 void BaseAbilitiesHolderComponent::DisposeAll(std::vector<AliveEntity>& abilities) {
     for (const AliveEntity& ability : std::exchange(abilities, {}))
-        if (ability.IsAlive()) ability.Entity->Dispose();
+        if (Entity* const entity = ability.Get()) foundation::Log::Guard(entity->ID, [=] { entity->Dispose(); });
 }
 
 bool BaseAbilitiesHolderComponent::CanLoad(const EntityContainer& ability) const {

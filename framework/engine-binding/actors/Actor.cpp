@@ -131,7 +131,12 @@ Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
 void Actor::VoskDestroy() {
     Systems::PoolingSystem& pools = PoolsOf(Entity());
     const PooledView loan = PooledView::Of(Object());
-    Dispose();
+    try {
+        Dispose();
+    } catch (...) {   // the entity has ended all the same, so nobody else would return the object
+        pools.ReleaseView(loan);
+        throw;
+    }
     pools.ReleaseView(loan);
 }
 

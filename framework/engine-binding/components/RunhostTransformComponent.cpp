@@ -28,7 +28,9 @@ void RunhostTransformComponent::ThrowEmpty() const {
 namespace VOSKFramework::Runhost {
 
 engine::Transform& GetTransform(const Core::Entity& entity) {
-    return entity.GetComponent<Components::RunhostTransformComponent>()->Transform();
+    const auto* const transform = entity.GetComponent<Components::RunhostTransformComponent>();
+    if (!transform) throw std::logic_error(entity.ID + " has no RunhostTransformComponent");
+    return transform->Transform();
 }
 const glm::vec3& GetPosition(const Core::Entity& entity) { return GetTransform(entity).Position(); }
 const glm::quat& GetRotation(const Core::Entity& entity) { return GetTransform(entity).Rotation(); }

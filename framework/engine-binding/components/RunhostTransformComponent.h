@@ -27,7 +27,7 @@ private:
 
 namespace VOSKFramework::Runhost {
 
-// Shortcuts for an entity that has a RunhostTransformComponent.
+// These throw if the entity has no RunhostTransformComponent.
 engine::Transform& GetTransform(const Core::Entity& entity);
 const glm::vec3& GetPosition(const Core::Entity& entity);
 const glm::quat& GetRotation(const Core::Entity& entity);

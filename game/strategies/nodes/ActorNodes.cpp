@@ -17,9 +17,12 @@ struct EnableDisableGameObjectNode final
                [](SceneObject* object, Setting<bool, true> enable) { Require(object).SetActive(enable); }, "In",
                "Enable"> {};
 
+// The entity outlives its loan, so its graph may come here again when the object has a new user.
+static void ReturnToPool(Entity& self) {
+    const Actor& actor = Require(AsActor(self));
+    if (!actor.IsLentToAnother()) Require(self.World->GetSingleSystem<Systems::PoolingSystem>()).Release(actor);
+}
 /// [Strategy, Actor, Poolable] Releases the running entity's actor to its pool, and ends the chain.
-struct ReturnToPoolNode final : FinalNode<ReturnToPoolNode, [](Entity& self) {
-    Require(self.World->GetSingleSystem<Systems::PoolingSystem>()).Release(Require(AsActor(self)));
-}> {};
+struct ReturnToPoolNode final : FinalNode<ReturnToPoolNode, ReturnToPool> {};
 
 }   // namespace Strategies

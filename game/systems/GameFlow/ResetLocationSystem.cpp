@@ -5,6 +5,7 @@
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/GameFlow/BattleComponents.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
+#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/Filter.h"
 #include "framework/core/SingleOf.h"
@@ -16,7 +17,7 @@ namespace {
 template <class Tag> void DestroyAll(Core::World& world) {
     EntitiesFilter& tagged = world.GetFilter<Tag>();
     tagged.ForceUpdateFilter();
-    for (Entity& entity : tagged) entity.VoskDestroy();
+    for (Entity& entity : tagged) foundation::Log::Guard(entity.ID, [&] { entity.VoskDestroy(); });
 }
 
 }   // namespace

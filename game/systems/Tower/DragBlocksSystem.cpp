@@ -46,15 +46,15 @@ bool Spans(float bottom, float height, float y) { return bottom < y && y < botto
 
 // ---- picking up ------------------------------------------------------------------------------------
 
-// Weapons are tower parts too, but have no TowerBlockViewMonoComponent, so they cannot be picked up.
+// Only blocks in the column can be picked up: a sold one keeps its collider until the frame ends.
 void DragBlocksSystem::CommandReact(const InputStartedCommand& command) {
     if (command.Index != Identifiers::Fire || IsPointerOverUI(*Owner->World)) return;
     const Collider* const hit = Physics::Current().FindAt(PointerInWorld(*Owner->World), contactFilter->Filter2D);
     const Runhost::Actor* const actor = hit ? TryGetActorFromCollision(*hit) : nullptr;
     Entity* const block = actor ? actor->Entity() : nullptr;
-    if (block && block->ContainsMask<TowerPartTagComponent>() && !block->ContainsMask<HeroTagComponent>() &&
-        ViewOf(*block))
-        StartDragging(*block);
+    const auto& blocks = blocksHolder->Blocks;
+    if (!block || std::ranges::find(blocks, block, &AliveEntity::Get) == blocks.end()) return;
+    if (!block->ContainsMask<HeroTagComponent>() && ViewOf(*block)) StartDragging(*block);
 }
 
 void DragBlocksSystem::StartDragging(Entity& block) {

@@ -282,6 +282,26 @@ TEST_F(SpawnViewTest, ExchangesTheView) {
     EXPECT_EQ(entity->GetSystem<DriftSystem>()->views, 1);
 }
 
+TEST_F(SpawnViewTest, TwoRespawnsGiveOneViewWhateverTheFramesBetweenThem) {
+    for (int frames = 0; frames < 3; ++frames) {
+        entity->Command(Commands::RespawnViewCommand{});
+        for (int frame = 0; frame < frames; ++frame) RunFrame();
+        entity->Command(Commands::RespawnViewCommand{});
+        witness->calls.clear();
+        for (int frame = 0; frame < 4; ++frame) RunFrame();
+        EXPECT_EQ(cart->Object().Children().size(), 1u) << frames;
+        EXPECT_THAT(witness->calls, ElementsAre("no view yet", "no part yet")) << frames;
+    }
+}
+
+TEST_F(SpawnViewTest, ADeletionCancelsARespawnThatIsUnderWay) {
+    RunFrame();
+    entity->Command(Commands::RespawnViewCommand{});
+    entity->Command(Commands::DeleteActorCommand{cart});
+    for (int frame = 0; frame < 3; ++frame) RunFrame();
+    EXPECT_FALSE(IsReady() || View());
+}
+
 TEST_F(SpawnViewTest, GivesTheViewBackWhenItsOwnerIsGone) {
     VOSKDestroyEndOfFrame(*entity);   // while the view is still on its way
     RunFrame();

@@ -60,6 +60,11 @@ TEST_F(ProviderTest, AimsAtInactiveMarkersAndAtADestroyedUnit) {
     EXPECT_EQ(AimPointOf(unit), glm::vec3(3, 0, 0));
 }
 
+TEST_F(ProviderTest, AimingAtAnEntityWithoutAPlaceIsAnError) {
+    Begin();
+    EXPECT_THROW(AimPointOf(Entity::Get("Ability").Init()), std::logic_error);
+}
+
 TEST_F(ProviderTest, AMissingAgentIsAnError) {
     const Entity& unit = MakeUnit(R"({"components": ["NavMeshAgentComponent"]})");
     EXPECT_THROW(unit.GetComponent<NavMeshAgentComponent>()->Radius(), std::logic_error);

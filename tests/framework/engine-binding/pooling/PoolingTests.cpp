@@ -173,6 +173,16 @@ TEST_F(PoolingTest, ASpawnFromADisposeHookKeepsItsEntity) {
     EXPECT_NE(heir, first);
 }
 
+TEST_F(PoolingTest, AnActorReturnsToItsPoolThoughADisposeHookThrows) {
+    auto* const troll = pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
+    troll->Init();
+    const foundation::Ref<SpawnOnDisposeSystem> hook = new SpawnOnDisposeSystem;
+    hook->spawn = [] { throw std::runtime_error("no heir"); };
+    troll->Entity()->AddVoskSystem(hook);
+    EXPECT_THROW(troll->Entity()->VoskDestroy(), std::runtime_error);
+    EXPECT_FALSE(troll->Object().IsActive());
+}
+
 TEST_F(PoolingTest, InactivePartsOfAPooledActorGetTheActor) {
     const Prefab& view = Load<Prefab>("TrollView");
     pools->Warmup(view, 1);

@@ -5,12 +5,15 @@
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
+#include "framework/core/SingleOf.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/components/Views/TargetComponents.h"
+#include "framework/engine-binding/pooling/PoolingSystem.h"
 #include "game/strategies/graph/Filters.h"
 #include "tests/game/strategies/GraphTest.h"
 
@@ -148,6 +151,20 @@ TEST_F(SceneNodeTest, AnEndedEntityGetsNoComponentFromAnotherEntitysGraph) {
     Load("Tag").Execute(unit);
     EXPECT_FALSE(barrier.ContainsMask<EnemyTagComponent>());
     EXPECT_EQ(marks, "b");
+}
+
+TEST_F(SceneNodeTest, AnEntityReturnsOnlyItsOwnLoanToThePool) {
+    WriteFile("prefabs/Shot.json", R"({"behaviours": [{"type": "Actor"}]})");
+    Write("Return", Start(R"({"a": "ReturnToPoolNode"})"));
+    const Strategy& giveBack = Load("Return");
+    const auto& prefab = assets->Load<engine::Prefab>("Shot");
+    auto& pools = SingleOf<Systems::PoolingSystem>();
+    const Runhost::Actor& shot = *pools.GetActorFromPool<Runhost::Actor>(prefab).await_resume();
+    giveBack.Execute(*shot.Entity());
+    const Runhost::PooledView next = pools.GetViewFromPool(prefab).await_resume();
+    ASSERT_EQ(next.Object.get(), &shot.Object());
+    giveBack.Execute(*shot.Entity());
+    EXPECT_TRUE(next.IsOnLoan());
 }
 
 TEST_F(SceneNodeTest, RotateToTargetStaysUprightAndTurnsAtItsSpeed) {

@@ -315,4 +315,21 @@ TEST_F(AbilitiesTest, AContainerAmongItsOwnAbilitiesIsReported) {
     EXPECT_TRUE(IsLogged("container Hen is among its own abilities, through Egg"));
 }
 
+class FailingDisposeSystem final : public SystemOf<FailingDisposeSystem> {
+public:
+    void Dispose() override { throw std::runtime_error("stuck"); }
+};
+
+TEST_F(AbilitiesTest, AllEndWithTheirUnitThoughOneThrows) {
+    Begin();
+    Entity &unit = NewEntity("unit"), &faulty = NewEntity("faulty"), &sound = NewEntity("sound");
+    faulty.AddVoskSystem(new FailingDisposeSystem);
+    auto& holder = unit.AddComponent<AbilitiesHolderComponent>();
+    holder.AddAbility(faulty, false);
+    holder.AddAvailableAbility(sound);
+    foundation::Log::Guard("test", [&] { unit.Dispose(); });
+    EXPECT_FALSE(sound.IsAlive);
+    EXPECT_TRUE(IsLogged("stuck"));
+}
+
 }   // namespace

@@ -161,6 +161,18 @@ TEST_F(GameCycleTest, QuitsQuietlyWhileEnemiesPressOnTheTower) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+class StuckSystem final : public VOSKFramework::Core::SystemOf<StuckSystem> {
+public:
+    void Dispose() override { throw std::runtime_error("stuck"); }
+};
+
+TEST_F(GameCycleTest, ReturnsToTheLobbyThoughADisposeHookThrowsInTheReset) {
+    game.Start({}, LoseState);
+    game.Tower().AddVoskSystem(new StuckSystem);
+    game.GoTo(WaitForStartBattleState);
+    EXPECT_TRUE(game.log.Has("stuck"));
+}
+
 TEST_F(GameCycleTest, StopsGameTimeUntilTheLastPauseLockerIsGone) {
     game.Start();
     Entity* const lockers[] = {&Entity::Get("first"), &Entity::Get("second")};

@@ -21,8 +21,11 @@
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/systems/ActorSystems.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
+#include "game/systems/Tower/TowerBuilding.h"
 #include "tests/game/systems/FieldTest.h"
+#include "tests/game/systems/GameTest.h"
 
 #include <gmock/gmock.h>
 
@@ -184,6 +187,24 @@ TEST_F(TowerTest, ABlocksLevelGivesItsBaseHealth) {
     }
 }
 
+// Reads the block's level while the block's systems are initialised.
+class LevelWitness final : public engine::BehaviourOf<LevelWitness>, public IComponentsProvider {
+public:
+    void Inject(Entity& block) override { level = block.GetOrAddComponent<LevelComponent>().Value(); }
+    int level = 0;
+};
+
+using BlockBuildingTest = GameTest;
+
+TEST_F(BlockBuildingTest, ABlockHasItsLevelBeforeItsSystemsBegin) {
+    Write("prefabs/Box", R"({"behaviours": [{"type": "Actor"}, {"type": "LevelWitness"}]})");
+    Write("containers/Box", R"({"systems": ["InjectComponentsFromActorSystem"],
+        "components": [{"type": "ViewReferenceComponent", "values": {"ViewReference": "Box"}}]})");
+    Begin();
+    const Entity& block = *Systems::CreateBlock(&SpawnActor("Box"), Load<ActorContainer>("Box"), 3).await_resume();
+    EXPECT_EQ(AsActor(block)->TryGetComponent<LevelWitness>()->level, 3);
+}
+
 TEST_F(TowerTest, TheGroundGoesOnAsFarAsTheRoad) {
     ParallaxBackgroundMonoComponent* background = nullptr;
     for (const auto& object : engine::Scene::Current().Objects())
@@ -239,6 +260,18 @@ TEST_F(DragTest, ABlockThatIsDroppedOnTheSellAreaIsSold) {
     EXPECT_FALSE(weapon.IsAlive());
 }
 
+TEST_F(DragTest, ASoldBlockCannotBeSoldAgainInTheSameFrame) {
+    Single<PlayerTagComponent>().Owner->AddComponent<SellAreaInfoComponent>().SellBounds = {{3, -8}, {5, -6}};
+    const glm::vec2 block = Middle(2), bin{4, -7};
+    for (int sale = 0; sale < 2; ++sale) {
+        engine::Input::Current().Down(1, OnScreen(block));
+        engine::Input::Current().Up(1, OnScreen(bin));
+    }
+    engine.RunFrames(1);
+    EXPECT_THAT(Levels(), ElementsAre(1, 2, 0));
+    EXPECT_EQ(Single<PlayerGoldComponent>().Value(), 30);
+}
+
 TEST_F(DragTest, TheStartOfABattleEndsTheDrag) {
     const Entity& block = At(0);
     const glm::vec2 away = Middle(0) + glm::vec2(3, 0);
@@ -281,11 +314,12 @@ TEST_F(DragTest, LosingTheFocusOverTheSellAreaPutsTheBlockBack) {
     Single<PlayerTagComponent>().Owner->AddComponent<SellAreaInfoComponent>().SellBounds = {{3, -8}, {5, -6}};
     Touch(Middle(1));
     Pull({4, -7});
-    engine::Input::Current().LoseFocus();
+    engine.SetFocus(false);
     engine.RunFrames(1);
     ASSERT_THAT(Levels(), ElementsAre(1, 2, 3, 0));
     EXPECT_FALSE(Hand(At(1)).FindChild("Selection")->IsActive());
 
+    engine.SetFocus(true);
     Touch(Middle(1));
     LetGo({4, -7});
     EXPECT_THAT(Levels(), ElementsAre(1, 3, 0)) << "the next drag sells as usual";

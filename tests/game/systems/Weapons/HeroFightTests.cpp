@@ -119,8 +119,11 @@ TEST_F(HeroFightTest, TheWeaponIsStoppedWithAllOtherWeapons) {
     weapon->Command(ForceStartAICommand{});
     engine.RunFrames(30);
     for (Entity& tagged : World().GetFilter<WeaponTagComponent>()) tagged.Command(ForceStopAICommand{});
-    engine.RunFrames(400);
-    EXPECT_EQ(Shots(), 0U);
+    engine.RunFrames(200);
+    for (int frame = 0; frame < 200; ++frame) {   // one frame alone could lie between two volleys
+        engine.RunFrames(1);
+        ASSERT_EQ(Shots(), 0U) << "frame " << frame;
+    }
 }
 
 class HeroViewTest : public FieldTest {};

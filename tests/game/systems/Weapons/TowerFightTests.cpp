@@ -10,6 +10,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Layers.h"
 #include "framework/core/Filter.h"
+#include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "game/systems/Combat/HealthSystem.h"
 #include "tests/game/systems/FieldTest.h"
 
@@ -55,6 +56,23 @@ TEST_F(TowerFightTest, EachWeaponFightsWhatItReaches) {
     EXPECT_LE(HealthOf(far), 0);
     EXPECT_EQ(HealthOf(beyond), 1);
     EXPECT_EQ(Beams(), 0);
+}
+
+TEST_F(TowerFightTest, EachWeaponFightsOnWithANewView) {
+    for (Entity* const weapon : game.AllWith<WeaponTagComponent>()) {
+        ForEachWeapon([](Entity& each) { each.Command(ForceStopAICommand{}); });
+        engine.RunFrames(200);   // the shots of the previous weapon land
+        Entity& enemy = Enemy({2.3f, GetPosition(*weapon).y - GetPosition(Tower()).y}, 100000);
+        weapon->Command(ForceStartAICommand{});
+        engine.RunFrames(30);
+        weapon->Command(RespawnViewCommand{});
+        engine.RunFrames(100);
+        const float before = HealthOf(enemy);
+        engine.RunFrames(300);
+        EXPECT_LT(HealthOf(enemy), before) << weapon->ContainerID();
+        enemy.VoskDestroy();
+    }
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 TEST_F(TowerFightTest, WeaponsCeaseFireWhenTheBattleIsOver) {

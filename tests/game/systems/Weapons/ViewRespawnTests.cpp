@@ -1,6 +1,7 @@
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "tests/game/systems/GameTest.h"
 
@@ -58,6 +59,38 @@ TEST_F(ViewRespawnTest, AWeaponKeepsItsRotatorAndShootsFromTheNewView) {
     Shoot(gun);
     ASSERT_TRUE(FindShot());
     EXPECT_EQ(GetPosition(*FindShot()), glm::vec3(1, 5, 0));
+}
+
+// The actor and its separate view each have a marked sprite. The actor's other markers stand on a turned child.
+TEST_F(ViewRespawnTest, EachKindOfProviderLooksAtItsOwnMoments) {
+    Write("prefabs/Skin", R"({"behaviours": [{"type": "VisualSpriteRendererMonoComponent"}]})");
+    Write("prefabs/Block", R"({"behaviours": [{"type": "Actor"}, {"type": "VisualSpriteRendererMonoComponent"}],
+        "children": [{"name": "Arm", "rotation": [0, 0, 40], "behaviours": [
+            {"type": "WeaponHolderMonoComponent"}, {"type": "DiscViewTagMonoComponent"}]}]})");
+    Write("containers/Block", R"({"components": ["WeaponHolderProviderComponent", "VisualSpriteRenderersComponent",
+        "DiscViewTagMonoComponentProviderComponent",
+        {"type": "ViewReferenceComponent", "values": {"ViewReference": "Block"}},
+        {"type": "ViewReferenceGameObjectComponent", "values": {"ViewReference": "Skin"}}],
+        "systems": ["SpawnViewSystem"]})");
+    Begin();
+    Entity& block = SpawnActor("Block");
+    const auto& holder = *block.GetComponent<WeaponHolderProviderComponent>();
+    const auto expect = [&](const char* moment, std::size_t sprites, bool hasDisc) {
+        EXPECT_TRUE(holder.Get()) << moment;
+        EXPECT_EQ(block.GetComponent<VisualSpriteRenderersComponent>()->Get().size(), sprites) << moment;
+        EXPECT_EQ(block.GetComponent<DiscViewTagMonoComponentProviderComponent>()->Get() != nullptr, hasDisc) << moment;
+    };
+    expect("after Init", 1, false);
+    engine::Transform& arm = holder.Get()->GetTransform();
+    EXPECT_NEAR(arm.EulerAngles().z, 0, 1e-3f);
+    arm.SetEulerAngles({0, 0, 25});
+    RunFrame();
+    expect("with the view", 2, true);
+    block.Command(RespawnViewCommand{});
+    expect("between the views", 0, false);
+    RunFrames(2);
+    expect("with the new view", 2, true);
+    EXPECT_NEAR(arm.EulerAngles().z, 25, 1e-3f) << "it is set upright only once";
 }
 
 }   // namespace
