@@ -52,7 +52,7 @@ Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetE
 // meanwhile is initialised too.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
-    World->RegisterChange(*this, true);
+    if (!std::exchange(isAnnounced, true)) World->RegisterChange(*this, true);
     while (newComponents + newSystems > 0) {
         InitComponents();
         ForEachSystem([&](BaseSystem& system) {
@@ -66,7 +66,7 @@ Entity& Entity::Init() {
             system.InitSystem();
         });
     }
-    if (!IsAlive) return *this;   // a hook has ended it
+    if (!IsAlive || IsInited) return *this;   // a hook has ended it, or has run Init to its end
 
     IsInited = true;
     ForEachComponent([](BaseComponent& component) {
@@ -75,7 +75,7 @@ Entity& Entity::Init() {
     ForEachSystem([](BaseSystem& system) {
         if (std::exchange(system.isStarted, true)) return;   // added by a component's AfterInit
         system.Follow(Moment::AfterEntityInit);
-        if (!system.IsDisposed) system.Follow(Moment::Register);
+        Register(system);
     });
     World->RegisterDirtyEntity(*this);
     return *this;
@@ -125,7 +125,7 @@ void Entity::Dispose() {
     listeners.Clear();   // at once, which spares a search for each system
     World->RegisterDirtyEntity(*this);
     ReleaseAll(teardown);
-    IsPaused = IsInited = IsAlive = isEnding = false;
+    IsPaused = IsInited = IsAlive = isAnnounced = isEnding = false;
     World->RegisterChange(*this, false);
     teardown.RethrowFirstError();
 }
@@ -152,7 +152,7 @@ void Entity::Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComp
         Teardown teardown(*this);
         teardown.RunBeforeDispose();
         teardown.Run([&] { Clean(); });
-        IsPaused = IsInited = isEnding = false;
+        IsPaused = IsInited = isAnnounced = isEnding = false;
         teardown.RethrowFirstError();
     }
     for (const auto& component : addedComponents) AddComponent(component);
@@ -187,8 +187,11 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     if (!component) component = type.Create();
     BaseComponent& attached = *component;
     if (attached.isAttached && attached.Owner == this) return attached;
-    if (attached.isAttached) ThrowStillAttached(type, attached);
-    if (const BaseComponent* const replaced = Held(type)) Replace(*replaced, attached);
+    if (attached.isAttached) ThrowStillAttached(type, *attached.Owner);
+    if (const BaseComponent* const replaced = Held(type)) {
+        Replace(*replaced, attached);
+        return Attach(type, std::move(component));   // from the top: a Dispose hook may have filled the place again
+    }
 
     attached.info = &type;
     attached.Owner = this;
@@ -211,8 +214,8 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     return attached;
 }
 
-void Entity::ThrowStillAttached(const ComponentMaskAndIndex& type, const BaseComponent& component) const {
-    throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + component.Owner->ID);
+void Entity::ThrowStillAttached(const ListedType& type, const Entity& holder) const {
+    throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + holder.ID);
 }
 
 void Entity::Replace(const BaseComponent& replaced, BaseComponent& replacement) {
@@ -269,6 +272,8 @@ bool Entity::ContainsAnyFromMask(const Filter& any) const {
 bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
     if (!Core::IsAlive(this)) return false;
     BaseSystem& system = *added;
+    if (system.self && system.Owner == this) return false;
+    if (system.self) ThrowStillAttached(system.GetInfo(), *system.Owner);
     system.Owner = this;
     bool isNew = true;
     ForEachSystem(
@@ -301,7 +306,7 @@ void Entity::StartOnLiveEntity(BaseSystem& system) {
     system.isInited = system.isStarted = true;
     Bind(system);
     if (IsAlive) system.InitSystem();
-    if (IsAlive) system.Follow(Moment::Register);
+    if (IsAlive) Register(system);
     if (IsAlive) system.Follow(Moment::AfterEntityInit);
 }
 
@@ -330,7 +335,8 @@ void Entity::Withdraw(BaseSystem& system) {
 }
 
 void Entity::Bind(BaseSystem& system) {
-    system.isBound = true;
+    system.isBound = system.isRegistrationDue = true;
+    ++boundSystems;
     try {
         system.Follow(Moment::Bind);
         system.FillFields();
@@ -340,8 +346,15 @@ void Entity::Bind(BaseSystem& system) {
     }
 }
 
+// Does nothing for a system that a hook has meanwhile taken off, or has put on an entity that registered it.
+void Entity::Register(BaseSystem& system) {
+    system.Follow(Moment::Register);
+    system.isRegistrationDue = false;
+}
+
 void Entity::Unbind(BaseSystem& system) {
-    system.isBound = false;
+    if (system.isBound) --boundSystems;
+    system.isBound = system.isRegistrationDue = false;
     system.Follow(Moment::Unbind);
     listeners.RemoveAll([&](const detail::Listener& listener) { return listener.system == &system; });
 }

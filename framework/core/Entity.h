@@ -109,7 +109,8 @@ public:
 
     // ---- systems: one of each type, in the order in which they were added ----
 
-    bool AddVoskSystem(foundation::Ref<BaseSystem> system);   // false for a duplicate type or an ended entity
+    // False for a duplicate type or an ended entity. A system that is still on another entity is an error.
+    bool AddVoskSystem(foundation::Ref<BaseSystem> system);
     bool RemoveVoskSystem(BaseSystem& system);
     template <class T> bool RemoveVoskSystem();
     template <class T> T* GetSystem() const;   // the first that is a T
@@ -142,12 +143,13 @@ private:
     }
     BaseComponent* Held(const ComponentMaskAndIndex& type) const { return Provider(type).Get(Index); }
     BaseComponent& Attach(const ComponentMaskAndIndex& type, foundation::Ref<BaseComponent> component);
-    [[noreturn]] void ThrowStillAttached(const ComponentMaskAndIndex& type, const BaseComponent& component) const;
+    [[noreturn]] void ThrowStillAttached(const ListedType& type, const Entity& holder) const;
     void Replace(const BaseComponent& replaced, BaseComponent& replacement);
     void Detach(const ComponentMaskAndIndex& type);
     void InitComponent(BaseComponent& component);
     void InitComponents();
     void Bind(BaseSystem& system);
+    static void Register(BaseSystem& system);
     void Unbind(BaseSystem& system);
     void Withdraw(BaseSystem& system);
     void StartOnLiveEntity(BaseSystem& system);
@@ -155,10 +157,13 @@ private:
     void Release(BaseComponent& component);
     void Release(BaseSystem& system);
     void FollowAll(Moment moment);
+    bool CanMigrate() const;
 
     bool isDirty = false;
+    bool isAnnounced = false;                 // Init has told the world of it
     bool isEnding = false;                    // Dispose is running
     int newComponents = 0, newSystems = 0;    // not initialised yet
+    int boundSystems = 0;                     // also one that is off the list while it starts or leaves
     ComponentProvider* providers = nullptr;   // the world's table of providers
     detail::Listeners listeners;
     std::bitset<maxComponentTypes> mask;

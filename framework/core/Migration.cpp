@@ -5,11 +5,20 @@
 #include "framework/core/serialization/EntitySerializeExtentions.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <utility>
 
 namespace VOSKFramework::Core {
 
 void Entity::SetWorld(Core::World& world) { world.MigrateEntityToWorld(*this); }
+
+// Whatever is half started or half ended would leave its listeners behind in the old world.
+bool Entity::CanMigrate() const {
+    if (isEnding || isAnnounced != IsInited) return false;
+    bool areAllRunning = true;
+    ForEachSystem([&](const BaseSystem& system) { areAllRunning &= system.isBound && !system.isRegistrationDue; });
+    return !IsInited || (areAllRunning && std::cmp_equal(boundSystems, systems.Count()));
+}
 
 Entity& World::MirgrateEntity(Entity& entity, World&, World& to) {
     to.MigrateEntityToWorld(entity);
@@ -37,6 +46,8 @@ EntityResolver World::TakeEntityFromWorld(const foundation::Guid& guid) {
 void World::MigrateEntityToWorld(Entity& entity) {
     World& source = *entity.World;
     if (&source == this || !Core::IsAlive(&entity)) return;
+    if (!entity.CanMigrate())
+        throw std::logic_error(entity.ID + " can't change its world while it or one of its systems starts or ends");
 
     if (entity.IsInited) {
         for (auto* const component : entity.GetComponentsByType<IBeforeMigrationToWorld>())
@@ -74,7 +85,7 @@ void World::MigrateEntityToWorld(Entity& entity) {
         system.Follow(Moment::AfterMigration);
         if (system.IsDisposed) return;
         entity.Bind(system);
-        system.Follow(Moment::Register);
+        Entity::Register(system);
     });
 }
 
@@ -85,7 +96,8 @@ void World::Forget(Entity& migrated, Entity& place) {
     slotsFreeNextFrame.push_back(place.Index);
     for (const auto& filter : filters) filter->UpdateFilter({&place});
 
-    std::erase_if(changes, [&](const Change& change) { return change.entity == &migrated; });
+    for (Change& change : changes)   // emptied, not erased: SettleChanges may be walking the list
+        if (change.entity == &migrated) change.entity = nullptr;
     std::erase(dirtyEntities, &migrated);
     migrated.isDirty = false;
     entitiesByGuid.erase(migrated.GUID);

@@ -1,5 +1,6 @@
 // Entities that move to another world: `entity.SetWorld(other)`. They keep their GUID, components and systems. Who
 // links to something of the old world hears of the move by these, as a component or as a system that lists them.
+// A move is refused with an error while the entity or one of its systems is starting or ending.
 #pragma once
 
 #include "framework/core/System.h"

@@ -59,6 +59,7 @@ public:
 
 protected:
     virtual void Follow(Moment) {}
+    bool IsRegistrationDue() const { return isRegistrationDue; }
 
 private:
     friend class BindingReport;
@@ -72,7 +73,8 @@ private:
 
     foundation::Ref<BaseSystem> self;   // while it is on an entity
     bool isBound = false, isInited = false;
-    bool isStarted = false;   // AfterEntityInit and Register have run
+    bool isStarted = false;           // AfterEntityInit and Register have run
+    bool isRegistrationDue = false;   // from Bind until it is registered or unbound
     InjectedField* firstField = nullptr;
     InjectedField** lastLink = &firstField;
     mutable foundation::Guid guid;
@@ -88,6 +90,8 @@ protected:
 
 private:
     template <class Interface> void FollowAs(Moment moment) {
+        // A start hook runs in the middle of the registration, and may take the system off its entity.
+        if (moment == Moment::Register && !this->IsRegistrationDue()) return;
         if constexpr (requires { &Interface::Follow; })
             Interface::Follow(moment, static_cast<Interface&>(*this), static_cast<BaseSystem&>(*this));
     }

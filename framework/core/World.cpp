@@ -137,7 +137,7 @@ Entity& World::GetEntityFromPool(std::string_view id) {
     Entity& entity = *Entities[static_cast<std::size_t>(freeSlots.back())];
     freeSlots.pop_back();
     entity.ID = id;
-    entity.IsDisposed = entity.IsInited = false;
+    entity.IsDisposed = entity.IsInited = entity.IsPaused = false;
     entity.IsAlive = true;
     ++entity.Generation;
     if (!entitiesByGuid.empty()) entitiesByGuid.erase(entity.GUID);
@@ -154,7 +154,9 @@ void World::SettleChanges() {
 
     const std::size_t end = changes.size();   // what listeners change from here on belongs to the next frame
     for (std::size_t i = 0; i < end; ++i)
-        entityListeners.ForEach([change = changes[i]](IReactEntity* listener) {
+        entityListeners.ForEach([&](IReactEntity* listener) {
+            const Change change = changes[i];
+            if (!change.entity) return;
             try {
                 listener->EntityReact(*change.entity, change.isAdded);
             } catch (...) {
@@ -165,7 +167,7 @@ void World::SettleChanges() {
     for (Entity* const entity : dirtyEntities) entity->isDirty = false;
     dirtyEntities.clear();
     for (std::size_t i = 0; i < end; ++i)
-        if (!changes[i].isAdded) slotsFreeNextFrame.push_back(changes[i].entity->Index);
+        if (changes[i].entity && !changes[i].isAdded) slotsFreeNextFrame.push_back(changes[i].entity->Index);
     changes.erase(changes.begin(), changes.begin() + static_cast<std::ptrdiff_t>(end));
 }
 

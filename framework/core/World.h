@@ -146,7 +146,7 @@ private:
     std::vector<int> freeSlots, slotsFreeNextFrame;
 
     struct Change {
-        Entity* entity;
+        Entity* entity;   // null once it has moved to another world
         bool isAdded;
     };
     std::vector<Change> changes;          // entities added or removed in this frame

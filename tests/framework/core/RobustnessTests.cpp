@@ -27,18 +27,22 @@ namespace {
 void Fail() { throw std::runtime_error("broken hook"); }
 
 struct Hooks {
-    std::function<void()> init{}, beforeDispose{}, dispose{}, entityReact{};
+    std::function<void()> init{}, beforeDispose{}, dispose{}, entityReact{}, afterInit{}, start{};
 };
 
-class HookedSystem final
-    : public SystemOf<HookedSystem, BaseSystem, IUpdatable, IAfterEntityInit, IReactEntity, IOnThreadStartInit> {
+class HookedSystem final : public SystemOf<HookedSystem, BaseSystem, IGlobalStart, IUpdatable, IAfterEntityInit,
+                                           IReactEntity, IOnThreadStartInit> {
 public:
     explicit HookedSystem(Hooks hooks = {}) : hooks(std::move(hooks)) {}
     void InitSystem() override { Call(hooks.init); }
     void BeforeDispose() override { Call(hooks.beforeDispose); }
     void Dispose() override { Call(hooks.dispose); }
     void EntityReact(Entity&, bool) override { Call(hooks.entityReact); }
-    void AfterEntityInit() override { ++afterInits; }
+    void AfterEntityInit() override {
+        ++afterInits;
+        Call(hooks.afterInit);
+    }
+    void GlobalStart() override { Call(hooks.start); }
     void OnThreadStartInit() override { ++threadStarts; }
     void UpdateLocal() override { ++updates; }
 
@@ -64,6 +68,7 @@ struct RobustnessTest : testing::Test {
             EXPECT_TRUE(taken.insert(&entity).second);
             EXPECT_FALSE(entity.GetComponentTypeOf<BaseComponent>());
             EXPECT_FALSE(entity.GetSystem<BaseSystem>());
+            EXPECT_FALSE(entity.IsPaused);
         }
     }
 
@@ -141,6 +146,7 @@ TEST_F(RobustnessTest, AnEndedEntityAcceptsNothing) {
     EXPECT_FALSE(IsAlive(&entity.AddComponent<IsDeadTagComponent>()));
     entity.GetOrAddComponent<HealthComponent>().Value = 1;
     EXPECT_FALSE(entity.AddVoskSystem(new HookedSystem));
+    entity.Pause();
     ExpectDistinctEmptySlots();
 }
 
@@ -195,6 +201,104 @@ TEST_F(RobustnessTest, ASystemAddedDuringAfterInitStartsOnce) {
     RunFrames(1);
     EXPECT_EQ(system->updates, 1);
     EXPECT_EQ(system->afterInits, 1);
+}
+
+TEST_F(RobustnessTest, ASystemThatLeavesInItsGlobalStartIsRegisteredNowhere) {
+    world.GlobalUpdateSystem.Start();   // from now on a start hook runs in the middle of the registration
+    for (const bool endsEntity : {false, true}) {
+        Entity& entity = Entity::Get("Enemy");
+        const auto leave = [&] { endsEntity ? entity.Dispose() : void(entity.RemoveVoskSystem<HookedSystem>()); };
+        const Ref system = new HookedSystem({.entityReact = Fail, .start = leave});
+        entity.AddVoskSystem(system);
+        entity.Init();
+        RunFrames(1);
+        EXPECT_EQ(system->updates, 0);
+        EXPECT_THAT(log.entries, testing::IsEmpty());
+    }
+}
+
+TEST_F(RobustnessTest, ASystemThatMovesInItsAfterEntityInitIsRegisteredOnce) {
+    Entity &from = Entity::Get("Enemy"), &to = Live();
+    const Ref<HookedSystem> system = new HookedSystem({.afterInit = [&] {
+        if (from.RemoveVoskSystem<HookedSystem>()) to.AddVoskSystem(system);
+    }});
+    from.AddVoskSystem(system);
+    from.Init();
+    RunFrames(1);
+    EXPECT_EQ(system->updates, 1);
+}
+
+TEST_F(RobustnessTest, ASystemIsOnOneEntityAtATime) {
+    const Ref system = new HookedSystem;
+    Entity &holder = Live(system), &other = Live();
+    EXPECT_FALSE(holder.AddVoskSystem(system));
+    ASSERT_THROW(other.AddVoskSystem(system), std::logic_error);
+    EXPECT_EQ(system->Owner, &holder);
+    RunFrames(1);
+    EXPECT_EQ(system->updates, 1);
+}
+
+TEST_F(RobustnessTest, AComponentAddedWhileItsTypeIsBeingReplacedIsReplacedToo) {
+    Entity& entity = Live();
+    Ref<ToldComponent> interim;
+    entity.AddComponent<ToldComponent>().dispose = [&] { interim = &entity.GetOrAddComponent<ToldComponent>(); };
+    ToldComponent& replacement = entity.AddComponent<ToldComponent>();
+    EXPECT_FALSE(IsAlive(interim.get()));
+    EXPECT_EQ(entity.GetComponentsByType<ToldComponent>(), std::vector{&replacement});
+}
+
+TEST_F(RobustnessTest, AnInjectionDuringInitStartsTheEntityOnce) {
+    int reports = 0, afterInits = 0;
+    Live(new HookedSystem({.entityReact = [&] { ++reports; }}));
+    RunFrames(1);
+    reports = 0;
+    const Ref injected = new ToldComponent;
+    injected->afterInit = [&] { ++afterInits; };
+    Entity& entity = Entity::Get("Enemy");
+    entity.AddVoskSystem(new HookedSystem({.init = [&] { entity.Inject({injected}, {}, true); }}));
+    entity.Init();
+    RunFrames(1);
+    EXPECT_EQ(afterInits, 1);
+    EXPECT_EQ(reports, 1);
+}
+
+TEST_F(RobustnessTest, AListenerMayMoveAnEntityToAnotherWorld) {
+    World& other = EntityManager::AddWorld();
+    RunFrames(1);
+    Entity &leaving = Live(), &ending = Live();
+    ending.Dispose();
+    int reports = 0;
+    Live(new HookedSystem({.entityReact = [&] {
+        ++reports;
+        leaving.SetWorld(other);
+    }}));
+    RunFrames(1);
+    ASSERT_EQ(reports, 4);   // three came and one ended
+    ExpectDistinctEmptySlots();
+}
+
+TEST_F(RobustnessTest, AnEntityStaysInItsWorldWhileASystemStartsOrEnds) {
+    World& other = EntityManager::AddWorld();
+    world.GlobalUpdateSystem.Start();
+    for (const bool isAddedLive : {false, true})
+        for (const auto moment : {&Hooks::init, &Hooks::afterInit, &Hooks::start, &Hooks::dispose}) {
+            Entity& entity = Entity::Get("Traveller");
+            int tries = 0;
+            Hooks hooks;
+            hooks.*moment = [&] {
+                ++tries;
+                EXPECT_THROW(entity.SetWorld(other), std::logic_error);
+            };
+            if (isAddedLive) entity.Init();
+            entity.AddVoskSystem(new HookedSystem(hooks));
+            entity.Init();
+            entity.RemoveVoskSystem<HookedSystem>();
+            EXPECT_EQ(tries, 1);
+
+            entity.SetWorld(other);
+            EXPECT_EQ(entity.World, &other);
+            ExpectDistinctEmptySlots();
+        }
 }
 
 TEST_F(RobustnessTest, TimersSkipAnEntityThatLostItsHolder) {
