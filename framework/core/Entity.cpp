@@ -188,10 +188,7 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
     BaseComponent& attached = *component;
     if (attached.isAttached && attached.Owner == this) return attached;
     if (attached.isAttached) ThrowStillAttached(type, *attached.Owner);
-    if (const BaseComponent* const replaced = Held(type)) {
-        Replace(*replaced, attached);
-        return Attach(type, std::move(component));   // from the top: a Dispose hook may have filled the place again
-    }
+    if (const BaseComponent* const replaced = Held(type)) return Replace(*replaced, std::move(component));
 
     attached.info = &type;
     attached.Owner = this;
@@ -218,9 +215,11 @@ void Entity::ThrowStillAttached(const ListedType& type, const Entity& holder) co
     throw std::logic_error("the " + std::string(type.Name) + " for " + ID + " is still on " + holder.ID);
 }
 
-void Entity::Replace(const BaseComponent& replaced, BaseComponent& replacement) {
-    Detach(*replaced.info);
-    ForEachSystem([&](BaseSystem& system) { system.ReplaceInFields(replaced, replacement); });
+BaseComponent& Entity::Replace(const BaseComponent& replaced, foundation::Ref<BaseComponent> replacement) {
+    const ComponentMaskAndIndex& type = *replaced.info;
+    Detach(type);
+    ForEachSystem([&](BaseSystem& system) { system.ReplaceInFields(replaced, *replacement); });
+    return Attach(type, std::move(replacement));   // checks again: a Dispose hook may have filled the place
 }
 
 void Entity::Detach(const ComponentMaskAndIndex& type) {

@@ -144,7 +144,7 @@ private:
     BaseComponent* Held(const ComponentMaskAndIndex& type) const { return Provider(type).Get(Index); }
     BaseComponent& Attach(const ComponentMaskAndIndex& type, foundation::Ref<BaseComponent> component);
     [[noreturn]] void ThrowStillAttached(const ListedType& type, const Entity& holder) const;
-    void Replace(const BaseComponent& replaced, BaseComponent& replacement);
+    BaseComponent& Replace(const BaseComponent& replaced, foundation::Ref<BaseComponent> replacement);
     void Detach(const ComponentMaskAndIndex& type);
     void InitComponent(BaseComponent& component);
     void InitComponents();
