@@ -161,7 +161,7 @@ private:
 
     bool isDirty = false;
     bool isAnnounced = false;                 // Init has told the world of it
-    bool isEnding = false;                    // Dispose is running
+    bool isEnding = false;                    // Dispose is running, or an Inject that replaces all
     int newComponents = 0, newSystems = 0;    // not initialised yet
     int boundSystems = 0;                     // also one that is off the list while it starts or leaves
     ComponentProvider* providers = nullptr;   // the world's table of providers

@@ -15,9 +15,10 @@ void Entity::SetWorld(Core::World& world) { world.MigrateEntityToWorld(*this); }
 // Whatever is half started or half ended would leave its listeners behind in the old world.
 bool Entity::CanMigrate() const {
     if (isEnding || isAnnounced != IsInited) return false;
+    if (!IsInited) return true;
     bool areAllRunning = true;
     ForEachSystem([&](const BaseSystem& system) { areAllRunning &= system.isBound && !system.isRegistrationDue; });
-    return !IsInited || (areAllRunning && std::cmp_equal(boundSystems, systems.Count()));
+    return areAllRunning && std::cmp_equal(boundSystems, systems.Count());
 }
 
 Entity& World::MirgrateEntity(Entity& entity, World&, World& to) {

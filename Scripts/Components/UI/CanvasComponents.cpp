@@ -15,12 +15,7 @@ void MainCanvasTagComponent::GatherAdditionalCanvases() {
 }
 
 FieldTable AdditionalCanvasTagComponent::Fields() {
-    constexpr auto identifier = [] {
-        auto row = foundation::Field<&AdditionalCanvasTagComponent::AdditionalCanvasIdentifier>();
-        row.isNeeded = true;   // nothing could find the canvas without it
-        return row;
-    };
-    return foundation::TableOf<identifier>();
+    return foundation::TableOf<&AdditionalCanvasTagComponent::AdditionalCanvasIdentifier>();
 }
 
 Runhost::Actor* FindAdditionalCanvas(Core::World& world, std::int32_t canvasId) {

@@ -26,7 +26,7 @@ public:
 class AdditionalCanvasTagComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
-    Runhost::AdditionalCanvasIdentifier AdditionalCanvasIdentifier;
+    foundation::Needed<Runhost::AdditionalCanvasIdentifier> AdditionalCanvasIdentifier;
 };
 
 // The actor of the first additional canvas with this identifier, or null.

@@ -18,6 +18,7 @@
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/physics/CollisionProvider.h"
 #include "game/systems/Economy/PlayerGold.h"
+#include "game/systems/Economy/TowerGoods.h"
 #include "game/systems/Input/Pointer.h"
 #include "game/systems/Services/BattleAnalytics.h"
 
@@ -52,8 +53,7 @@ void DragBlocksSystem::CommandReact(const InputStartedCommand& command) {
     const Collider* const hit = Physics::Current().FindAt(PointerInWorld(*Owner->World), contactFilter->Filter2D);
     const Runhost::Actor* const actor = hit ? TryGetActorFromCollision(*hit) : nullptr;
     Entity* const block = actor ? actor->Entity() : nullptr;
-    const auto& blocks = blocksHolder->Blocks;
-    if (!block || std::ranges::find(blocks, block, &AliveEntity::Get) == blocks.end()) return;
+    if (PlaceInTower(block) < 0) return;
     if (!block->ContainsMask<HeroTagComponent>() && ViewOf(*block)) StartDragging(*block);
 }
 
@@ -131,16 +131,13 @@ void DragBlocksSystem::EndDragging(bool isSold) {
 }
 
 void DragBlocksSystem::SendDeleteBoxEvent(const Entity& block) const {
-    const auto& blocks = blocksHolder->Blocks;
-    const auto own = std::ranges::find(blocks, &block, &AliveEntity::Get);
     const auto* const health = block.GetComponent<HealthComponent>();
-    Owner->World->Command(AnalyticsEventCommand{
-        .EventName = "delete_box",
-        .Parameters = {{"tab_name", "battle"},
-                       {"box_number", own == blocks.end() ? -1 : static_cast<int>(own - blocks.begin())},
-                       {"box_hp", health ? health->Value() : 0.0f},
-                       {"tower_hp", blocksHolder->GetTowerHp()},
-                       {"energy_level", EnergyLevel()}}});
+    Owner->World->Command(AnalyticsEventCommand{.EventName = "delete_box",
+                                                .Parameters = {{"tab_name", "battle"},
+                                                               {"box_number", PlaceInTower(&block)},
+                                                               {"box_hp", health ? health->Value() : 0.0f},
+                                                               {"tower_hp", blocksHolder->GetTowerHp()},
+                                                               {"energy_level", EnergyLevel()}}});
 }
 
 void DragBlocksSystem::Sell(Entity& block) {

@@ -4,6 +4,7 @@
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "foundation/Clock.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/SingleOf.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 
 #include <utility>
@@ -12,9 +13,7 @@ namespace Systems {
 
 namespace {
 
-PlayerTutorialProgressComponent& Progress() {
-    return *EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>();
-}
+PlayerTutorialProgressComponent& Progress() { return SingleOf<PlayerTutorialProgressComponent>(); }
 
 }   // namespace
 

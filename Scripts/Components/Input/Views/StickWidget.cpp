@@ -2,6 +2,7 @@
 
 #include "foundation/Fields.h"
 #include "foundation/Log.h"
+#include "framework/core/helpers/MathHelpers.h"
 
 namespace Components {
 
@@ -27,8 +28,7 @@ void StickWidget::OnCreated() {
 
 glm::vec2 StickWidget::Center() const {
     const Transform& base = parent->GetTransform();
-    const glm::vec3 scale = glm::abs(base.Scale());
-    return glm::vec2(base.Position()) + parent->Rect().Size() / 2.f * (scale.x + scale.y + scale.z) / 3.f;
+    return glm::vec2(base.Position()) + parent->Rect().Size() / 2.f * Extensions::Avg(base.Scale());
 }
 
 void StickWidget::SetPosition(glm::vec2 screenPosition) {

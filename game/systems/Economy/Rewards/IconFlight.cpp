@@ -34,8 +34,8 @@ bool MoveResourceContext::MoveTowards(const glm::vec3& target, const DrawMoveCon
 }
 
 SceneObject* ViewObjectOf(const AliveEntity& entity) {
-    const auto* const provider = entity.IsAlive() ? entity.Entity->GetComponent<ActorProviderComponent>() : nullptr;
-    return provider && provider->Actor ? &provider->Actor->Object() : nullptr;
+    const Runhost::Actor* const actor = entity.IsAlive() ? AsActor(*entity.Entity) : nullptr;
+    return actor ? &actor->Object() : nullptr;
 }
 
 std::optional<glm::vec3> DropPointOf(const AliveEntity& entity) {

@@ -6,9 +6,8 @@
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 
-#include <string>
-
 #include <algorithm>
+#include <string>
 
 namespace Systems {
 
