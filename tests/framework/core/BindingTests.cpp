@@ -52,23 +52,24 @@ TEST(Binding, MatchesTheSystemsDeclaration) {
     EXPECT_THAT(BindingReport(new IdleSystem).Bound, IsEmpty());
 }
 
-// Collects warnings and errors.
 class ErrorLog final : public IDebugDispatcher {
 public:
-    explicit ErrorLog(std::vector<std::string>& errors) : errors(errors) {}
+    ErrorLog(std::vector<std::string>& errors, std::vector<std::string>& warnings)
+        : errors(errors), warnings(warnings) {}
     void LogDebug(std::string_view, const void*) override {}
     void Log(std::string_view) override {}
-    void LogWarning(std::string_view info) override { errors.emplace_back(info); }
+    void LogWarning(std::string_view info) override { warnings.emplace_back(info); }
     void LogError(std::string_view info) override { errors.emplace_back(info); }
 
 private:
     std::vector<std::string>& errors;
+    std::vector<std::string>& warnings;
 };
 
 TEST(Binding, ReportsAMissingSingleOnce) {
     EntityManager manager;
-    std::vector<std::string> errors;
-    VOSKDebug::Init(std::make_unique<ErrorLog>(errors));
+    std::vector<std::string> errors, warnings;
+    VOSKDebug::Init(std::make_unique<ErrorLog>(errors, warnings));
     for (int i = 0; i < 2; ++i) {
         Entity& guard = Entity::Get("Guard");
         guard.AddVoskSystem(new GuardSystem);
@@ -78,12 +79,13 @@ TEST(Binding, ReportsAMissingSingleOnce) {
     VOSKDebug::Init(std::make_unique<NullDebug>());
     EXPECT_THAT(errors, ElementsAre(testing::HasSubstr("GuardSystem finds no PlayerTagComponent"),
                                     testing::HasSubstr("GuardSystem finds no HealthSystem")));
+    EXPECT_THAT(warnings, IsEmpty());
 }
 
 TEST(Binding, ASecondSingleIsReportedWithItsTypeAndBothContainers) {
     EntityManager manager;
-    std::vector<std::string> errors;
-    VOSKDebug::Init(std::make_unique<ErrorLog>(errors));
+    std::vector<std::string> errors, warnings;
+    VOSKDebug::Init(std::make_unique<ErrorLog>(errors, warnings));
     for (const char* const container : {"King", "Pretender"}) {
         Entity& leader = Entity::Get("Leader");
         leader.AddComponent<ActorContainerID>().ID = container;
@@ -92,8 +94,8 @@ TEST(Binding, ASecondSingleIsReportedWithItsTypeAndBothContainers) {
     }
     VOSKDebug::Init(std::make_unique<NullDebug>());
     EXPECT_THAT(errors, ElementsAre(testing::StartsWith("We alrdy have this key|component at singles "),
-                                    "We add duplicate to singles from entity: Leader container: Pretender",
-                                    "a world has only one LeaderComponent: it keeps that of Leader container: King"));
+                                    "We add duplicate to singles from entity: Leader container: Pretender"));
+    EXPECT_THAT(warnings, ElementsAre("a world has only one LeaderComponent: it keeps that of Leader container: King"));
 }
 
 }   // namespace

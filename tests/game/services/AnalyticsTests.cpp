@@ -6,7 +6,6 @@
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "foundation/Fields.h"
 #include "framework/core/counters/CounterCommands.h"
-#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/services/analytics/AppsFlyerComp.h"
 #include "tests/game/services/ServicesTest.h"
 
@@ -81,8 +80,7 @@ TEST_F(AnalyticsTest, ReportsEachPurchaseAndSaleWithTheStateBeforeIt) {
     EXPECT_EQ(buy("BuyWeaponButton/Face", "add_weapon", "box_number,weapon_name,price," + tower)["box_number"], 1);
     EXPECT_EQ(buy("LobbyUI/Energy", "upgrade_energy", "price,energy_level,tower_hp")["energy_level"], 0);
 
-    const glm::vec3 lowest = VOSKFramework::Runhost::GetPosition(game.Block(0)) + glm::vec3(0, 0.55f, 0);
-    game.Drag(game.PixelOf(lowest), game.PixelOf("LobbyUI/Sell"));
+    game.Drag(game.PixelOfBlock(game.Block(0)), game.PixelOf("LobbyUI/Sell"));
     EXPECT_EQ(OnlyEvent("delete_box", "tab_name,box_number,box_hp," + tower)["box_number"], 0);
     EXPECT_EQ(game.Complaints(), "");
 }

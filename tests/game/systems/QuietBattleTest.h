@@ -25,20 +25,13 @@ protected:
     // Far enough ahead that no weapon reaches it.
     Entity& Spawn(const std::string& name) {
         const auto& container = engine::Assets::Current().Load<VOSKFramework::Runhost::EntityContainer>(name);
-        Entity* spawned = nullptr;
-        SpawnInto(&container, &spawned).Forget();
-        game.RunUntil([&] { return spawned != nullptr; });
-        return *spawned;
+        auto spawn = VOSKFramework::Runhost::GetActor(container, nullptr, true, {40, -2.5f, 0});
+        auto* const actor = spawn.await_resume();   // the data is there, so it never waits
+        actor->Init();
+        return *actor->Entity();
     }
 
     static void Hit(Entity& unit, float damage) { unit.Command(Commands::DamageCommand<float>{.DamageValue = damage}); }
 
     RunningGame game;
-
-private:
-    static foundation::Task<> SpawnInto(const VOSKFramework::Runhost::EntityContainer* container, Entity** spawned) {
-        auto* const actor = co_await VOSKFramework::Runhost::GetActor(*container, nullptr, true, {40, -2.5f, 0});
-        actor->Init();
-        *spawned = actor->Entity();
-    }
 };

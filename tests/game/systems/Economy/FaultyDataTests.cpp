@@ -1,25 +1,22 @@
 // The economy of the real game, with a designer's mistake in its data.
 #include "Scripts/Commands/Combat.h"
 #include "engine/ui/Text.h"
+#include "foundation/Files.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
+#include "tests/game/CopyOfAssets.h"
 #include "tests/game/systems/Economy/ShopTest.h"
 
-#include <fstream>
 #include <regex>
-#include <sstream>
 
 namespace {
 
 class FaultyDataTest : public testing::Test {
 protected:
-    FaultyDataTest() {
-        std::filesystem::copy(SOURCE_FOLDER "/assets", assets.path, std::filesystem::copy_options::recursive);
-    }
     void Replace(const std::string& container, const char* pattern, const char* replacement) {
         const std::filesystem::path file = assets.path / "containers" / (container + ".json");
-        const std::string text = (std::ostringstream() << std::ifstream(file).rdbuf()).str();
+        const std::string text = foundation::ReadFile(file);
         ASSERT_TRUE(std::regex_search(text, std::regex(pattern))) << container;
-        std::ofstream(file) << std::regex_replace(text, std::regex(pattern), replacement);
+        foundation::WriteFile(file, std::regex_replace(text, std::regex(pattern), replacement));
     }
     void RemoveView(const std::string& container) {
         Replace(container, R"(\{\s*"type": "ViewReferenceComponent"[^}]*\}\s*\},)", "");
@@ -36,7 +33,7 @@ protected:
         }
     }
 
-    const TemporaryFolder assets;
+    const CopyOfAssets assets;
     RunningGame game{{.assets = assets.path}};
 };
 
@@ -61,12 +58,10 @@ TEST_F(FaultyDataTest, ACoinCapacityAndADamageStepOfZeroCountAsOne) {
     Replace("Fortresses/GreeceFortress1", R"("Amount": \d+)", R"("Amount": 2)");
     game.Start({}, Identifiers::BattleState);
     game.RunFrames(3);
-    [](const EntityContainer* container) -> foundation::Task<> {
-        Actor* const fortress = co_await GetActor(*container, nullptr, true, {40, -2.5f, 0});
-        fortress->Init();
-        fortress->Command(DamageCommand<float>{.DamageValue = 3});
-    }(&Assets::Current().Load<EntityContainer>("GreeceFortress1"))
-                                                .Forget();
+    auto spawn = GetActor(Assets::Current().Load<EntityContainer>("GreeceFortress1"), nullptr, true, {40, -2.5f, 0});
+    Actor* const fortress = spawn.await_resume();   // the data is there, so it never waits
+    fortress->Init();
+    fortress->Command(DamageCommand<float>{.DamageValue = 3});
     game.RunUntil([&] { return game.Find("Gold/Amount")->Get<Text>()->GetText() == "6"; }, 2);
     EXPECT_EQ(game.Complaints(), "");
 }

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
 #include "foundation/Files.h"
+#include "tests/game/CopyOfAssets.h"
 #include "tests/game/systems/Enemies/EnemyFightTest.h"
 
 using namespace Components;
@@ -20,7 +21,6 @@ struct WhileFetched final : engine::BehaviourOf<WhileFetched> {
 
 struct AlteredEnemyAssets {
     AlteredEnemyAssets() {
-        std::filesystem::copy(SOURCE_FOLDER "/assets", assets.path, std::filesystem::copy_options::recursive);
         for (const std::string view : {"Enemies/GlobView", "Enemies/WalkerView", "Fortresses/FortressView"}) {
             const std::string file = "prefabs/" + view + ".json";
             assets.Write(file, Merged(foundation::ReadFile(assets.path / file),
@@ -30,7 +30,7 @@ struct AlteredEnemyAssets {
             "type": "ActorReferenceContainer", "references": ["CrowdMemberContainer"],
             "components": [{"type": "CooldownComponent", "values": {"value": 1}}], "systems": ["SawAttackSystem"]})");
     }
-    TemporaryFolder assets;
+    CopyOfAssets assets;
 };
 
 class AlteredEnemyDataTest : protected AlteredEnemyAssets, public EnemyFightTest {

@@ -6,12 +6,12 @@
 #include "engine/audio/AudioSource.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
-#include "framework/engine-binding/components/RunhostTransformComponent.h"
+#include "foundation/Files.h"
+#include "tests/game/CopyOfAssets.h"
 #include "tests/game/StagedBattle.h"
 
 #include <gmock/gmock.h>
 
-#include <fstream>
 #include <regex>
 #include <set>
 
@@ -150,7 +150,7 @@ TEST_F(SoundTest, EvolvingMovingAndLosingABlockAreHeard) {
     Listen(1.5f);
     EXPECT_THAT(heard, Contains("evolve"));
 
-    const glm::vec2 block = game.PixelOf(VOSKFramework::Runhost::GetPosition(game.Block(0)) + glm::vec3(0, 0.55f, 0));
+    const glm::vec2 block = game.PixelOfBlock(game.Block(0));
     Input::Current().Down(1, block);
     game.RunFrames(3);
     EXPECT_THAT(Clips(), Contains("grab"));
@@ -186,13 +186,11 @@ TEST_F(SoundTest, TheBattleIsHeard) {
 // The game's data, with the hero's other weapon in his hands.
 struct CrossbowData {
     CrossbowData() {
-        std::filesystem::copy(SOURCE_FOLDER "/assets", assets.path, std::filesystem::copy_options::recursive);
         const char* const logic = "containers/Game/GameLogic.json";
-        std::ifstream file(assets.path / logic);
-        const std::string text(std::istreambuf_iterator<char>(file), {});
+        const std::string text = foundation::ReadFile(assets.path / logic);
         assets.Write(logic, std::regex_replace(text, std::regex("ShootgunContainer"), "CrossbowContainer"));
     }
-    const TemporaryFolder assets;
+    const CopyOfAssets assets;
 };
 
 struct CrossbowSoundTest : CrossbowData, SoundTest {

@@ -3,9 +3,9 @@
 #include "engine/input/Input.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Economy/PlayerGold.h"
+#include "tests/game/CopyOfAssets.h"
 #include "tests/game/systems/Economy/ShopTest.h"
 
-#include <fstream>
 #include <random>
 
 namespace {
@@ -292,12 +292,8 @@ TEST_F(TutorialTest, WheneverTheScreenIsDarkTheLiftedButtonLeadsOn) {
 
 // The game's data, with a sheet in which a block costs more than usual.
 struct DearBlocks {
-    DearBlocks() {
-        std::filesystem::copy(SOURCE_FOLDER "/assets", assets.path, std::filesystem::copy_options::recursive);
-        std::ofstream(assets.path / "sheets/BlocksUpgradeData.csv")
-            << "Level,Health,Price\n0,0,60\n1,100,40\n2,180,0\n";
-    }
-    const TemporaryFolder assets;
+    DearBlocks() { assets.Write("sheets/BlocksUpgradeData.csv", "Level,Health,Price\n0,0,60\n1,100,40\n2,180,0\n"); }
+    const CopyOfAssets assets;
 };
 
 struct TutorialWithDearBlocksTest : DearBlocks, TutorialTest {
