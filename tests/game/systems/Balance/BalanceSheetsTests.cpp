@@ -1,6 +1,7 @@
 // The real game, on sheets that a test writes.
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Balance/SheetDataComponents.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/CostComponents.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/PurchaseComponents.h"
@@ -123,6 +124,20 @@ TEST_F(BalanceSheetsTest, AgreeWithTheDefaults) {
     };
     game.Start();
     const auto fromSheets = numbers();
+
+    // A fortress without a row has the health of its container.
+    const auto& fortresses = game.Single<FortressSheetDataComponent>();
+    for (int location = 0; location < std::ssize(game.Single<LocationInfoComponent>().LocationLinks); ++location) {
+        int order = 0;
+        for (const StageContainer& stage : Location(location).Stages) {
+            const auto& fortress = stage.EndBlocker.Blocker;
+            const auto* const row = fortress ? fortresses.TryGetFortressData(location, order++) : nullptr;
+            if (!row) continue;
+            EXPECT_EQ(fortress->GetComponent<HealthComponent>()->GetBaseValue(), static_cast<float>(row->Hp))
+                << fortress->Name() << " in location " << location;
+        }
+    }
+
     std::filesystem::remove_all(sheets);
     game.Start();
     for (const std::string& line : numbers()) EXPECT_TRUE(fromSheets.contains(line)) << "only a default: " << line;
