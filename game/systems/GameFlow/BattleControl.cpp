@@ -59,10 +59,8 @@ void StopEnemies(Core::World& world) { CommandTheLiving<EnemyTagComponent>(world
 
 void CloseBattle(Core::World& world) {
     SingleOf<TutorialInfoComponent>(world).IsFirstBattlePassed = true;
-    Entity* const weapon = HeroWeapon(world);
-    if (!weapon) return StopTower(world);
-    StopAiming(*weapon);
-    weapon->Command(ForceStopAICommand{});
+    StopTower(world);
+    StopEnemies(world);
 }
 
 }   // namespace Systems

@@ -13,8 +13,8 @@ void StartTower(Core::World& world);   // it rolls with the camera following, an
 void StopTower(Core::World& world);
 void StopEnemies(Core::World& world);
 
-// For the win and the lose state: the first battle counts as passed, and the hero's weapon stops. Without a hero the
-// whole tower stops.
+// For the win and the lose state: the first battle counts as passed, and tower and enemies stop. After a battle that
+// the player has left, nothing else stops them.
 void CloseBattle(Core::World& world);
 
 }   // namespace Systems

@@ -12,16 +12,15 @@
 
 namespace Systems {
 
-namespace {
-
-CollectedGoldComponent& CollectedGold() { return SingleOf<CollectedGoldComponent>(); }
-
-}   // namespace
-
 void LoseWindowSystem::InitWindow() {
     OnClick(view->NextButton(), [this] { NextButtonReact(); });
-    view->CoinsCollectedText().SetText(std::to_string(CollectedGold().Value()));
+    ShowGold();
     OnClick(view->DoubleCoinsButton(), [this] { DoubleCoinsButtonReact(); });
+}
+
+void LoseWindowSystem::ShowGold() {
+    if (view && IsOpen())
+        view->CoinsCollectedText().SetText(std::to_string(SingleOf<CollectedGoldComponent>().Value()));
 }
 
 void LoseWindowSystem::DoubleCoinsButtonReact() {
@@ -32,15 +31,14 @@ void LoseWindowSystem::DoubleCoinsButtonReact() {
 
 void LoseWindowSystem::OnRewarded(bool isRewarded) {
     if (!isRewarded) return OfferButtons(true);
-    CollectedGold().ChangeValue(CollectedGold().Value());
-    EndState();
+    EndState(Payout::Doubled);
 }
 
 void LoseWindowSystem::NextButtonReact() {
-    if (!ShowInterPredicates->IsReady(Owner, nullptr)) return EndState();
+    if (!ShowInterPredicates->IsReady(Owner, nullptr)) return EndState(Payout::Plain);
     OfferButtons(false);
     EntityManager::Command(
-        ShowInterAdCommand{Identifiers::LoseWindow_UIIdentifier, WhileOpen([this](bool) { EndState(); })});
+        ShowInterAdCommand{Identifiers::LoseWindow_UIIdentifier, WhileOpen([this](bool) { EndState(Payout::Plain); })});
 }
 
 void LoseWindowSystem::OfferButtons(bool areOffered) {
@@ -48,9 +46,9 @@ void LoseWindowSystem::OfferButtons(bool areOffered) {
     view->DoubleCoinsButton().isInteractable = areOffered;
 }
 
-// Pays once: after HideWindow no click and no advertisement's answer reaches this system.
-void LoseWindowSystem::EndState() {
-    SingleOf<PlayerGoldComponent>().ChangeValue(CollectedGold().Value());
+// Runs once: after HideWindow no click and no advertisement's answer reaches this system.
+void LoseWindowSystem::EndState(Payout payout) {
+    if (auto* const state = Owner->World->GetSingleSystem<LoseStateSystem>()) state->PayGold(payout);
     EntityManager::Command(HideUICommand{Identifiers::BattleWindow_UIIdentifier});
     EntityManager::Command(EndGameStateCommand{Identifiers::LoseState});
     HideWindow();

@@ -3,19 +3,28 @@
 #include "Scripts/Components/Strategies/PredicatesComponent.h"
 #include "Scripts/Components/UI/Views/PopupViews.h"
 #include "framework/core/Injected.h"
+#include "game/systems/GameFlow/LoseStateSystem.h"
 #include "game/systems/UI/BaseWindowSystem.h"
 
 namespace Systems {
 
-/// [UI, GameState, Rewards] Pays out the gold of a lost battle, doubled for an advertisement, and ends the lose state.
-class LoseWindowSystem final : public SystemOf<LoseWindowSystem, WindowSystemOf<LoseWindowMonoComponent>> {
+/// [UI, GameState, Rewards] Shows the gold of a lost battle, has it paid, doubled for an advertisement, and ends the
+/// lose state.
+class LoseWindowSystem final
+    : public SystemOf<LoseWindowSystem, WindowSystemOf<LoseWindowMonoComponent>, ILateUpdatable> {
+public:
+    void UpdateLateLocal() override { ShowGold(); }   // shots that are still in the air go on earning
+
 private:
+    using Payout = LoseStateSystem::Payout;
+
     void InitWindow() override;
+    void ShowGold();
     void DoubleCoinsButtonReact();
     void OnRewarded(bool isRewarded);
     void NextButtonReact();
     void OfferButtons(bool areOffered);
-    void EndState();
+    void EndState(Payout payout);
 
     Required<PredicatesComponent> ShowInterPredicates{this};   // whether an interstitial comes before the lobby
 };
