@@ -22,6 +22,11 @@ struct LoadCommand {};
 /// [Player, Load] Tells that the player's save was read, or that there was none to read.
 struct PlayerWasLoadedCommand {};
 
+// Tells that the game cannot use a part of the player's save, which the next SaveCommand would lose.
+struct SaveDamagedCommand {
+    std::string Fault;
+};
+
 struct ShowInterAdCommand {
     std::int32_t PlacementId = 0;
     std::function<void(bool wasShown)> OnAdClosed;

@@ -8,14 +8,16 @@
 namespace Systems {
 
 /// [GameState, Player, Save] this system load and save player state
-class PlayerLoadSaveSystem final : public SystemOf<PlayerLoadSaveSystem, BaseGameStateSystem,
-                                                   IReactGlobalCommand<SaveCommand>, IReactGlobalCommand<LoadCommand>> {
+class PlayerLoadSaveSystem final
+    : public SystemOf<PlayerLoadSaveSystem, BaseGameStateSystem, IReactGlobalCommand<SaveCommand>,
+                      IReactGlobalCommand<LoadCommand>, IReactGlobalCommand<SaveDamagedCommand>> {
 public:
     static constexpr std::string_view fileName = "/clzttp.json";
 
     void InitSystem() override;
     void CommandGlobalReact(const SaveCommand&) override { Save(); }
     void CommandGlobalReact(const LoadCommand&) override { Load(); }
+    void CommandGlobalReact(const SaveDamagedCommand& command) override { file.ReportDamage(command.Fault); }
 
 protected:
     std::int32_t State() const override { return Identifiers::PlayerLoadState; }

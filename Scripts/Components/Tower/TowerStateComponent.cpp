@@ -19,22 +19,28 @@ using foundation::Saved;
 
 namespace {
 
-template <class Counter> int ValueOf(const Entity& entity) {
-    const auto* const counter = entity.GetComponent<Counter>();
-    return counter ? counter->Value() : 0;
+using StandIns = std::vector<TowerStateComponent::StandIn>;
+
+Rank RankToRecord(const Entity& part, const StandIns& standIns) {
+    const Rank rank = RankOf(part);
+    for (const auto& standIn : standIns)
+        if (standIn.Part.Get() == &part && standIn.Played == rank) return standIn.Saved;
+    return rank;
 }
 
-WeaponData RecordWeapon(const Entity& block) {
+WeaponData RecordWeapon(const Entity& block, const StandIns& standIns) {
     const auto* const current = block.GetComponent<CurrentWeaponComponent>();
     const Entity* const weapon = current ? current->Weapon.Get() : nullptr;
     if (!IsAlive(weapon)) return {};
-    return {weapon->GetContainerIndex(), ValueOf<LevelComponent>(*weapon), ValueOf<LevelStageComponent>(*weapon)};
+    const Rank rank = RankToRecord(*weapon, standIns);
+    return {weapon->GetContainerIndex(), rank.Level, rank.Stage};
 }
 
-BlockData RecordBlock(const Entity& block) {
+BlockData RecordBlock(const Entity& block, const StandIns& standIns) {
     const auto* const counters = block.GetComponent<CountersHolderComponent>();
-    return {block.GetContainerIndex(), ValueOf<LevelComponent>(block),
-            counters ? counters->TryGetValue<int>(Identifiers::SellCost).value_or(0) : 0, RecordWeapon(block)};
+    return {block.GetContainerIndex(), RankToRecord(block, standIns).Level,
+            counters ? counters->TryGetValue<int>(Identifiers::SellCost).value_or(0) : 0,
+            RecordWeapon(block, standIns)};
 }
 
 }   // namespace
@@ -51,7 +57,7 @@ void TowerStateComponent::BeforeSync() {
         if (!block)
             VOSKDebug::LogError("Block is not alive " + std::to_string(place));
         else if (!block->ContainsMask<HeroTagComponent>())
-            BlocksData[place] = RecordBlock(*block);
+            BlocksData[place] = RecordBlock(*block, StandIns);
         ++place;
     }
 }

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "framework/core/Component.h"
+#include "framework/core/Entity.h"
 
 #include <cstdint>
 #include <map>
+#include <vector>
 
 namespace Components {
 
@@ -31,6 +34,14 @@ public:
     void BeforeSync() override;   // records the tower, in the lobby only: a battle's losses are not saved
 
     std::map<int, BlockData> BlocksData;   // by place in the column, without the hero
+
+    // A block or weapon whose saved rank the balance tables lack. It plays with another rank, but is recorded with the
+    // saved one until it is upgraded, so that a mended sheet brings it back.
+    struct StandIn {
+        AliveEntity Part;
+        Rank Played, Saved;
+    };
+    std::vector<StandIn> StandIns;   // of the tower that was loaded last
 };
 
 }   // namespace Components

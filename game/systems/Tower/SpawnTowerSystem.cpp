@@ -1,6 +1,7 @@
 #include "game/systems/Tower/SpawnTowerSystem.h"
 
 #include "Scripts/Commands/Presentation.h"
+#include "Scripts/Commands/Services.h"
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Presentation/CameraComponents.h"
@@ -22,12 +23,24 @@ using foundation::Task;
 
 namespace {
 
-void LogMissing(std::string_view what, int number) {
-    VOSKDebug::LogWarning("the save names the " + std::string(what) + " " + std::to_string(number) +
-                          ", which the game's data does not have");
+std::string Missing(std::string_view what, int number) {
+    return "the save names the " + std::string(what) + " " + std::to_string(number) +
+           ", which the game's data does not have";
 }
 
-// A save may be older than the balance tables. A level that they lack becomes the nearest one that they have.
+void LogMissing(std::string_view what, int number) { VOSKDebug::LogWarning(Missing(what, number)); }
+
+// The lobby will save the tower without the part, so the file is kept aside first.
+void ReportDropped(Core::World& world, std::string_view what, std::int32_t containerId) {
+    world.Command(SaveDamagedCommand{Missing(what, containerId)});
+}
+
+void KeepSavedRank(TowerStateComponent& state, Entity& part, Rank saved) {
+    if (RankOf(part) != saved) state.StandIns.push_back({&part, RankOf(part), saved});
+}
+
+// A sheet may be mistyped, out of reach or newer than the save. A level that the tables lack is played as the nearest
+// one that they have.
 BlockData FitToTables(const Core::World& world, BlockData block) {
     block.SellCost = std::max(block.SellCost, 0);
 
@@ -75,13 +88,14 @@ Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
     const Ref saved = world.GetSingleComponent<TowerStateComponent>();
     const Ref blocks = world.GetSingleComponent<TowerBlocksDataBaseComponent>();
     const Ref weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
-    if (!saved || !blocks || !weapons) co_return;
+    if (!saved) co_return;
+    saved->StandIns.clear();
 
     for (const auto& [place, savedBlock] : std::map(saved->BlocksData)) {
         const BlockData data = FitToTables(world, savedBlock);
-        const ActorContainer* const container = blocks->TryGetBlockById(data.BlockContainerId);
+        const ActorContainer* const container = blocks ? blocks->TryGetBlockById(data.BlockContainerId) : nullptr;
         if (!container) {
-            LogMissing("block container", data.BlockContainerId);
+            ReportDropped(world, "block container", data.BlockContainerId);
             continue;
         }
         const AliveEntity block = co_await CreateBlock(tower, *container, data.Level);
@@ -89,12 +103,17 @@ Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
         auto& counters = block.Entity->GetOrAddComponent<CountersHolderComponent>();
         counters.GetOrAddIntCounter(Identifiers::SellCost).SetValue(data.SellCost);
         tower.Entity->GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*block.Entity);
+        KeepSavedRank(*saved, *block.Entity, {savedBlock.Level});
 
-        if (const ActorContainer* const weapon = weapons->TryGetWeaponById(data.WeaponData.WeaponId))
-            co_await CreateWeapon(block, *weapon, data.WeaponData);
-        else if (data.WeaponData.WeaponId != 0)
-            LogMissing("weapon container", data.WeaponData.WeaponId);
+        const WeaponData& savedWeapon = savedBlock.WeaponData;
+        Entity* weapon = nullptr;
+        if (const ActorContainer* const kind = weapons ? weapons->TryGetWeaponById(savedWeapon.WeaponId) : nullptr)
+            weapon = co_await CreateWeapon(block, *kind, data.WeaponData);
         if (!block.IsAlive()) co_return;
+        if (weapon)
+            KeepSavedRank(*saved, *weapon, {savedWeapon.Level, savedWeapon.LevelStage});
+        else if (savedWeapon.WeaponId != 0)
+            ReportDropped(world, "weapon container", savedWeapon.WeaponId);
         block.Entity->Command(UpdateVisualToLevelCommand{data.Level});
         block.Entity->Command(PlayAnimationCommand{Identifiers::Appearance});
     }

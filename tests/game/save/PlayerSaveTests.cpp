@@ -279,9 +279,10 @@ TEST_F(PlayerSave, ATowerLoadsWithoutWhatTheDataNoLongerHas) {
     ASSERT_EQ(TowerHeight(), 3u);
     EXPECT_THAT(game.Complaints(), testing::AllOf(HasSubstr("777"), HasSubstr("888"), HasSubstr("2000000000")));
     EXPECT_EQ(WeaponOf(0), nullptr);
+    EXPECT_LT(RankOf(*WeaponOf(1)).Level, 1000);
     for (const auto& [place, data] : game.Single<TowerStateComponent>().BlocksData) {
-        EXPECT_THAT(data.Level, testing::AllOf(testing::Ge(1), testing::Lt(1000)));
-        EXPECT_LT(data.WeaponData.Level, 1000);
+        EXPECT_THAT(RankOf(game.Block(static_cast<std::size_t>(place))).Level,
+                    testing::AllOf(testing::Ge(1), testing::Lt(1000)));
         EXPECT_GE(data.SellCost, 0);
     }
     game.GoTo(Identifiers::BattleState);
