@@ -6,6 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 
+#include <stdexcept>
+
 namespace engine {
 
 namespace {
@@ -53,6 +55,10 @@ SceneObject& CreatePlainPanel() {
 void AdPanel::Open(const AdRecord& ad, std::function<void(bool)> close) {
     panel =
         prefab.empty() ? &CreatePlainPanel() : &Scene::Current().Instantiate(Assets::Current().Load<Prefab>(prefab));
+    if (panel->GetAllBelow<Button>().empty()) {
+        panel->Destroy();
+        throw std::runtime_error("prefabs/" + prefab + ".json has no button that would end an advertisement");
+    }
     Scene::Current().KeepAcrossScenes(*panel);
     if (SceneObject* const hint = panel->FindChild("RewardHint")) hint->SetActive(ad.format == AdFormat::Rewarded);
     for (Button* const button : panel->GetAllBelow<Button>())

@@ -124,13 +124,15 @@ void Ads::Display(const AdRecord& ad) {
     --loaded[ad.unitId];
     if (settings.outcome == DisplayError) return fail(settings.displayError, "chosen by the settings");
 
+    const bool asksPlayer = settings.outcome == AskPlayer && screen;
+    const auto open = [&] { screen->Open(ad, [this, ad](bool isFinished) { End(ad, isFinished); }); };
+    if (asksPlayer && !Log::Guard("the advertisement's panel", open))
+        return fail(AdError::Unspecified, "its panel can't be opened");
+
     isShowing = true;
     Clock::Hold(true);
     Later([this, ad] { Of(ad.format).revenuePaid.Invoke(ad.unitId, ad); });
-    if (settings.outcome == AskPlayer && screen)
-        screen->Open(ad, [this, ad](bool isFinished) { End(ad, isFinished); });
-    else
-        Later([this, ad] { End(ad, settings.outcome != Closed); });
+    if (!asksPlayer) Later([this, ad] { End(ad, settings.outcome != Closed); });
     Of(ad.format).displayed.Invoke(ad.unitId, ad);
 }
 

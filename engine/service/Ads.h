@@ -63,6 +63,7 @@ struct AdCallbacks {   // the first argument is always the ad unit's id
 class AdScreen {
 public:
     virtual ~AdScreen() = default;
+    // Throws if it cannot show the ad.
     virtual void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) = 0;
     virtual void ShowBanner(BannerPosition position, const Colour& background) = 0;
     virtual void HideBanner() = 0;

@@ -8,33 +8,27 @@
 
 namespace Systems {
 
-void BaseComicsStateSystem::ShowComic(std::int32_t window, std::int32_t animation) {
+void BaseComicsStateSystem::ShowComic(std::int32_t animation) {
     EntityManager::Command(
-        ShowUICommand{window, [animation](Entity& comic) { comic.Command(PlayAnimationCommand{animation}); }});
+        ShowUICommand{Window(), [animation](Entity& comic) { comic.Command(PlayAnimationCommand{animation}); }});
 }
 
-void BaseComicsStateSystem::CloseComic(std::int32_t window) {
-    if (!gameState->IsNeededState(State())) return;
-    EntityManager::Command(HideUICommand{window});
-    EndState();
+void BaseComicsStateSystem::CloseComic() {
+    if (gameState->IsNeededState(State())) EndState();
 }
+
+void BaseComicsStateSystem::OnExitState() { EntityManager::Command(HideUICommand{Window()}); }
 
 void IntroComicsSystem::ProcessState(std::int32_t, std::int32_t) {
     if (SingleOf<TutorialInfoComponent>().IsFirstBattlePassed) return EndState();
     EntityManager::Command(HideUICommand{Identifiers::LoadingScreen_UIIdentifier});
-    ShowComic(Identifiers::IntroComicsWindow_UIIdentifier, Identifiers::IntroComics);
+    ShowComic(Identifiers::IntroComics);
 }
 
-void IntroComicsSystem::CommandGlobalReact(const IntroPassedCommand&) {
-    CloseComic(Identifiers::IntroComicsWindow_UIIdentifier);
-}
+void IntroComicsSystem::CommandGlobalReact(const IntroPassedCommand&) { CloseComic(); }
 
-void MiniComicsSystem::ProcessState(std::int32_t, std::int32_t) {
-    ShowComic(Identifiers::MiniComicsWindow_UIIdentifier, Identifiers::MiniComics);
-}
+void MiniComicsSystem::ProcessState(std::int32_t, std::int32_t) { ShowComic(Identifiers::MiniComics); }
 
-void MiniComicsSystem::CommandGlobalReact(const MiniComicsPassedCommand&) {
-    CloseComic(Identifiers::MiniComicsWindow_UIIdentifier);
-}
+void MiniComicsSystem::CommandGlobalReact(const MiniComicsPassedCommand&) { CloseComic(); }
 
 }   // namespace Systems

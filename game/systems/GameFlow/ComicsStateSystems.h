@@ -10,8 +10,10 @@ namespace Systems {
 
 class BaseComicsStateSystem : public BaseGameStateSystem {
 protected:
-    static void ShowComic(std::int32_t window, std::int32_t animation);
-    void CloseComic(std::int32_t window);
+    virtual std::int32_t Window() const = 0;
+    void ShowComic(std::int32_t animation);
+    void CloseComic();
+    void OnExitState() override;
 
 private:
     Single<GameStateComponent> gameState{this};
@@ -25,6 +27,7 @@ public:
 
 protected:
     std::int32_t State() const override { return Identifiers::IntroComicsState; }
+    std::int32_t Window() const override { return Identifiers::IntroComicsWindow_UIIdentifier; }
     void ProcessState(std::int32_t, std::int32_t) override;
 };
 
@@ -36,6 +39,7 @@ public:
 
 protected:
     std::int32_t State() const override { return Identifiers::MiniComicsState; }
+    std::int32_t Window() const override { return Identifiers::MiniComicsWindow_UIIdentifier; }
     void ProcessState(std::int32_t, std::int32_t) override;
 };
 

@@ -14,8 +14,11 @@ void GlobalMapStateSystem::ProcessState(std::int32_t, std::int32_t) {
 void GlobalMapStateSystem::CommandGlobalReact(const GlobalMapAnimationCompleteCommand&) {
     if (!gameState->IsNeededState(State())) return;
     EntityManager::Command(ShowUICommand{Identifiers::LoadingScreen_UIIdentifier});
-    EntityManager::Command(HideUICommand{Identifiers::GlobalMapWindow_UIIdentifier});
     EndState();
+}
+
+void GlobalMapStateSystem::OnExitState() {
+    EntityManager::Command(HideUICommand{Identifiers::GlobalMapWindow_UIIdentifier});
 }
 
 }   // namespace Systems

@@ -16,6 +16,7 @@ public:
 protected:
     std::int32_t State() const override { return Identifiers::GlobalMapState; }
     void ProcessState(std::int32_t, std::int32_t) override;
+    void OnExitState() override;
 
 private:
     Single<GameStateComponent> gameState{this};

@@ -4,6 +4,7 @@
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/Files.h"
 #include "game/developer/Names.h"
@@ -97,6 +98,20 @@ TEST_F(DebugPanelTest, DeletesTheSaveAndReloadsTheLocation) {
     game.GoTo(Identifiers::BattleState);
     game.Tap("DebugPanel/Reload");
     game.RunUntilState(Identifiers::WaitForStartBattleState, 3);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(DebugPanelTest, AReloadAfterAWinClosesTheComicAndTheMap) {
+    OpenPanel();
+    for (const std::int32_t state :
+         {Identifiers::WinState, Identifiers::MiniComicsState, Identifiers::GlobalMapState}) {
+        game.GoTo(state);
+        SCOPED_TRACE(game.StateName());
+        game.Find("DebugPanel/Reload")->Get<Button>()->OnClick();   // a tap would outlast the win state
+        game.RunUntilState(Identifiers::WaitForStartBattleState, 3);
+        EXPECT_FALSE(game.Find("MiniComicsWindow"));
+        EXPECT_FALSE(game.Find("GlobalMapWindow"));
+    }
     EXPECT_EQ(game.Complaints(), "");
 }
 

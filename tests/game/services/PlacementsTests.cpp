@@ -6,6 +6,7 @@
 #include "Scripts/Components/Services/AdComponents.h"
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "Scripts/Components/Sound/SoundComponents.h"
+#include "foundation/Files.h"
 #include "tests/game/services/ServicesTest.h"
 
 using namespace Components;
@@ -128,6 +129,24 @@ TEST_F(PlacementsTest, KeepTheGameMutedForAnAdThatIsRequestedInsideACallback) {
     EXPECT_FALSE(IsMuted());
     EXPECT_THAT(answers, ElementsAre(true, true));
     EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(PlacementsTest, TakeAPanelThatIsMissingOrHasNoButtonForAFailedDisplay) {
+    for (const std::string panel : {"Advertisment", "TowerBlockView"}) {
+        SCOPED_TRACE(panel);
+        foundation::WriteFile(game.Folder() / "services.json", R"({"adPanel": ")" + panel + R"("})");
+        game.Start();
+        PlayFor(1e6f, 1e6f);
+        EXPECT_FALSE(MeetsInterstitial());
+        EXPECT_TRUE(game.log.Has(Level::Error, panel));
+
+        Lose();
+        game.Tap("LoseWindow/Double");
+        game.RunFrames(5);
+        EXPECT_GT(foundation::Clock::DeltaTime(), 0);
+        EXPECT_FALSE(IsMuted());
+        EXPECT_TRUE(game.Find("LoseWindow/Next"));
+    }
 }
 
 TEST_F(PlacementsTest, SurviveAWindowThatClosesWhileItsAdRuns) {
