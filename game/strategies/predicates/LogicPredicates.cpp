@@ -1,7 +1,10 @@
-// Negation, and the predicate that is never ready.
+// Negation, alternatives, and the predicate that is never ready.
 #include "foundation/Fields.h"
 #include "framework/engine-binding/containers/BluePrints.h"
 #include "game/strategies/Names.h"
+
+#include <algorithm>
+#include <vector>
 
 namespace Predicates {
 
@@ -9,6 +12,15 @@ struct IsFalsePredicate final : PredicateOf<IsFalsePredicate> {
     static FieldTable Fields() { return foundation::TableOf<&IsFalsePredicate::predicate>(); }
     bool IsReady(Entity* target, Entity* owner) const override { return !predicate->IsReady(target, owner); }
     foundation::Needed<PredicateBluePrint> predicate;
+};
+
+struct AnyOfPredicate final : PredicateOf<AnyOfPredicate> {
+    static FieldTable Fields() { return foundation::TableOf<&AnyOfPredicate::predicates>(); }
+    bool IsReady(Entity* target, Entity* owner) const override {
+        return std::ranges::any_of(predicates,
+                                   [&](const auto& predicate) { return predicate->IsReady(target, owner); });
+    }
+    std::vector<PredicateBluePrint> predicates;
 };
 
 /// [Predicates, Quests] Never ready: for quests that only a command starts.

@@ -9,7 +9,8 @@ FieldTable TutorialHintMonoComponent::Fields() {
 }
 
 void TutorialHintMonoComponent::OnLateFrame() {
-    hint->SetActive(step->IsReadyForStart(nullptr) && !step->IsReadyForStop(nullptr));
+    hint->SetActive(step->IsReadyForStart(nullptr) && !step->IsReadyForStop(nullptr) &&
+                    !step->IsReadyForForceStop(nullptr));
 }
 
 }   // namespace Components

@@ -53,6 +53,9 @@ void HealthBarsManagerSystem::PriorityLateUpdateLocal() {
 void HealthBarsManagerSystem::CommandGlobalReact(const ResetStateCommand&) {
     healthBars->ForceUpdateFilter();
     for (Entity& bar : *healthBars) ReleaseHealthBar(bar);
+    // A block outlives the tower's view until the frame ends, and by then has no place for a bar.
+    healthBarsNeeded->ForceUpdateFilter();
+    for (Entity& unit : *healthBarsNeeded) unit.RemoveComponent<ShowHpBarTagComponent>();
 }
 
 void HealthBarsManagerSystem::AddHPBar(ShowHpBarTagComponent& tag, Entity& unit) {

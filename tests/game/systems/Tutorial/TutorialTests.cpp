@@ -204,14 +204,23 @@ TEST_F(TutorialTest, ALobbyThatClosesTakesTheBlackOutAlongAndTheNextOneResumesTh
 
 TEST_F(TutorialTest, AButtonThatIsHiddenBringsNoBlackOut) {
     const std::vector<Progress::Block> fullTower(6);
-    for (const Progress& progress :
-         {Progress{.gold = 100, .blocks = fullTower, .tutorialStep = BuyBlock},
-          Progress{.gold = 100, .blocks = {{.weapon = "LaserGun"}}, .tutorialStep = BuySaw}}) {
-        game.Start(progress);
-        WaitFor("Caption");
-        EXPECT_FALSE(IsDark());
-        game.Tap("LobbyUI/Start");
-        game.RunUntilState(Identifiers::BattleState, 5);
+    game.Start({.gold = 100, .blocks = fullTower, .tutorialStep = BuyBlock});
+    WaitFor("Caption");
+    EXPECT_FALSE(IsDark());
+    game.Tap("LobbyUI/Start");
+    game.RunUntilState(Identifiers::BattleState, 5);
+}
+
+TEST_F(TutorialTest, TheSawStepPassesUnseenWhenNoBlockIsBare) {
+    for (const int gold : {1000, 0}) {
+        game.Start({.gold = gold, .blocks = {{.weapon = "LaserGun"}}, .tutorialStep = BuySaw});
+        bool wasSeen = false;
+        const auto hasPassed = [&] {
+            wasSeen = wasSeen || IsDark() || game.Find("Caption");
+            return Lessons().CurrentStep == Energy;
+        };
+        EXPECT_NO_THROW(game.RunUntil(hasPassed, 2));
+        EXPECT_FALSE(wasSeen);
     }
 }
 

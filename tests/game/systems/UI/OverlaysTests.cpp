@@ -72,6 +72,17 @@ TEST_F(OverlaysTest, AUnitWithoutABarPlaceIsReportedOnceAndStopsNoOtherBar) {
     EXPECT_EQ(std::ranges::count(game.Complaints(), '\n'), 1);
 }
 
+TEST_F(OverlaysTest, ABlockThatIsFirstHitJustBeforeTheResetGetsNoBar) {
+    for (const int framesAhead : {0, 1, 2}) {
+        game.GoTo(Identifiers::LoseState);
+        Hit(game.Block(0), 1);
+        game.RunFrames(framesAhead);
+        game.GoTo(Identifiers::WaitForStartBattleState);
+        EXPECT_TRUE(VisibleBars().empty());
+        EXPECT_EQ(game.Complaints(), "") << framesAhead;
+    }
+}
+
 TEST_F(OverlaysTest, NumbersKeepTheCooldownOfTheirUnitAndShowTheKillingHit) {
     Entity& block = game.Block(0);
     Hit(block, 12.9f);
