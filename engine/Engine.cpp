@@ -119,6 +119,9 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     isFolderTemporary = folder.empty();
     if (isFolderTemporary) folder = MakeTemporaryFolder(settings.name);
     Log::Guard("the player's folder", [&] { std::filesystem::create_directories(folder); });
+    // Two games on one folder would overwrite each other's progress.
+    if (folderLock.emplace(folder).IsHeldByAnother())
+        throw std::runtime_error("another game is already running on " + folder.string());
     foundation::RemoveAbandonedWrites(folder);
     persistentFolder = (folder / "").parent_path().string();
     if (settings.hasWindow) logFile = std::make_unique<LogFile>(folder / "game.log");

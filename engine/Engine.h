@@ -9,6 +9,7 @@
 #pragma once
 
 #include "foundation/Clock.h"
+#include "foundation/Files.h"
 
 #include <glm/vec2.hpp>
 #include <glm/vec4.hpp>
@@ -42,7 +43,7 @@ public:
         foundation::DateTime now{1'750'000'000'000};
         std::optional<std::uint64_t> seed;
     };
-    explicit Engine(Settings settings);
+    explicit Engine(Settings settings);   // throws, and touches no file, if another engine runs on the same folder
     ~Engine();
     Engine(const Engine&) = delete;
     static Engine& Current();
@@ -80,6 +81,7 @@ private:
 
     Settings settings;
     std::string persistentFolder;
+    std::optional<foundation::FolderLock> folderLock;   // outlives all that writes to the folder
     bool isFolderTemporary = false;
     int frameRate = 60;
     bool isPaused = false, isQuitting = false;

@@ -1,6 +1,7 @@
 #include "foundation/Files.h"
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <atomic>
@@ -28,6 +29,8 @@ public:
     Descriptor(const Descriptor&) = delete;
     const int number;
 };
+
+int OpenFolder(const std::filesystem::path& folder) { return open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); }
 
 // Creates a file of a name that is not taken yet, beside `file`. O_EXCL follows no link that was planted there.
 int CreateTemporary(const std::filesystem::path& file, mode_t mode, std::filesystem::path& temporary) {
@@ -91,8 +94,7 @@ void WriteFile(const std::filesystem::path& file, std::string_view content) {
     }
     // Flush the folder too, or the rename could be lost in a power cut.
     const auto folder = file.has_parent_path() ? file.parent_path() : ".";
-    if (const Descriptor directory(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)); directory.number >= 0)
-        fsync(directory.number);
+    if (const Descriptor directory(OpenFolder(folder)); directory.number >= 0) fsync(directory.number);
 }
 
 // A file with this process's own id is from an earlier one: in a container, every start gets the same id.
@@ -103,6 +105,14 @@ void RemoveAbandonedWrites(const std::filesystem::path& folder) {
         if (writer && (writer == getpid() || (kill(writer, 0) != 0 && errno == ESRCH)))
             std::filesystem::remove(entry.path(), ignored);
     }
+}
+
+FolderLock::FolderLock(const std::filesystem::path& folder)
+    : descriptor(OpenFolder(folder)),
+      isHeldByAnother(descriptor >= 0 && flock(descriptor, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {}
+
+FolderLock::~FolderLock() {
+    if (descriptor >= 0) close(descriptor);
 }
 
 }   // namespace foundation

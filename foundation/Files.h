@@ -15,4 +15,19 @@ void WriteFile(const std::filesystem::path& file, std::string_view content);
 // Removes the temporary files of writers that were killed. Call it while this process is not writing to the folder.
 void RemoveAbandonedWrites(const std::filesystem::path& folder);
 
+// While it lives, nobody else gets a lock on the folder. It is no file: the system holds it, and lets go of it when the
+// process ends in any way. A folder that can't be locked stays open to all.
+class FolderLock {
+public:
+    explicit FolderLock(const std::filesystem::path& folder);
+    ~FolderLock();
+    FolderLock(const FolderLock&) = delete;
+
+    bool IsHeldByAnother() const { return isHeldByAnother; }
+
+private:
+    const int descriptor;
+    const bool isHeldByAnother;
+};
+
 }   // namespace foundation

@@ -8,6 +8,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <unistd.h>
 #include <fstream>
 
 using namespace engine;
@@ -148,6 +149,22 @@ TEST_F(EngineTest, PlayingWithoutAWindowLeavesNoTrace) {
     EXPECT_FALSE(std::filesystem::exists(place));
     engine.emplace(Engine::Settings{.assets = folder, .persistentFolder = folder / "saves/"});
     EXPECT_EQ(engine->PersistentFolder(), (folder / "saves").string());
+}
+
+TEST_F(EngineTest, ASecondOneOnThePlayersFolderEndsAndTouchesNothing) {
+    const auto saves = folder / "saves";
+    const Engine::Settings settings{.assets = folder, .persistentFolder = saves};
+    engine.emplace(settings);
+    std::filesystem::remove(saves / "analytics.log");
+    const auto beingWritten = saves / ("save.json." + std::to_string(getpid()) + "-0.new");
+    std::ofstream(beingWritten) << "half";
+
+    EXPECT_THAT([&] { Engine{settings}; },
+                testing::ThrowsMessage<std::exception>(testing::HasSubstr("already running")));
+    EXPECT_FALSE(std::filesystem::exists(saves / "analytics.log"));
+    EXPECT_TRUE(std::filesystem::exists(beingWritten));
+    EXPECT_EQ(&Engine::Current(), &*engine);
+    EXPECT_NO_THROW(engine.emplace(settings)) << "the lock ends with its engine";
 }
 
 }   // namespace
