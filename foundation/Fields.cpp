@@ -15,22 +15,36 @@ std::string Where::Text() const {
 
 void Where::Fail(std::string_view what) const { throw DataError(Text() + " " + std::string(what)); }
 
+Json ParseJson(std::string_view text, const Where& where, const ParseObserver& observer) {
+    constexpr int maxDepth = 64;   // copying, comparing and printing a value all recurse
+    const auto limitDepth = [&](int depth, Json::parse_event_t event, const Json& parsed) {
+        if (depth > maxDepth) where.Fail("is nested too deeply");
+        if (observer) observer(depth, event, parsed);
+        return true;
+    };
+    try {
+        return Json::parse(text, limitDepth);
+    } catch (const Json::parse_error& error) {
+        const std::string message = error.what();   // line, column and reason, and then a piece of the text
+        where.Fail("is no JSON: " + message.substr(0, message.find("; last read")));
+    } catch (const Json::out_of_range&) {
+        where.Fail("is no JSON: a number is too large");
+    }
+}
+
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
     std::ifstream stream(file);
     if (!stream || std::filesystem::is_directory(file)) where.Fail("can't be opened");
+    std::ostringstream text;
+    text << stream.rdbuf();
     std::vector<std::set<std::string>> names;   // keys of the enclosing objects; the parser would accept a duplicate
     const auto check = [&](int, Json::parse_event_t event, const Json& parsed) {
         if (event == Json::parse_event_t::object_start) names.emplace_back();
         if (event == Json::parse_event_t::object_end) names.pop_back();
         if (event == Json::parse_event_t::key && !names.back().insert(parsed).second)
             where.Fail("has two \"" + std::string(parsed) + "\" in one object");
-        return true;
     };
-    try {
-        return Json::parse(stream, check);
-    } catch (const Json::exception& error) {
-        where.Fail(std::string("is no JSON: ") + error.what());
-    }
+    return ParseJson(text.view(), where, check);
 }
 
 namespace {

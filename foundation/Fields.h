@@ -23,6 +23,7 @@
 #include <concepts>
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <limits>
 #include <map>
 #include <memory>
@@ -41,7 +42,12 @@
 
 namespace foundation {
 
-// Parses a whole file. An error names `where`.
+// Parses text that comes from outside the program. Its nesting is limited, and every fault is a DataError that names
+// `where` and quotes nothing, because the text may hold secrets. The observer sees each piece as it is parsed, also
+// those in front of a fault.
+using ParseObserver = std::function<void(int depth, Json::parse_event_t event, const Json& parsed)>;
+Json ParseJson(std::string_view text, const Where& where, const ParseObserver& observer = {});
+// Parses a whole file in that way, and refuses an object that has a key twice.
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where);
 
 namespace detail {

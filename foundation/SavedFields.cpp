@@ -9,7 +9,6 @@ namespace foundation {
 
 namespace {
 
-constexpr int maxSavedDepth = 32;
 constexpr std::string_view zeroDateTime = "0001-01-01T00:00:00";
 
 // Visits the saved members in table order, those of bases included, each with the part of the object that holds it.
@@ -48,19 +47,6 @@ std::optional<DateTime> ParseDateTime(const std::string& text) {
 }
 
 }   // namespace
-
-Json ParseSavedText(std::string_view text, const Where& where, const ParseObserver& observer) {
-    const auto limitDepth = [&](int depth, Json::parse_event_t event, const Json& parsed) {
-        if (depth > maxSavedDepth) where.Fail("is nested too deeply");
-        if (observer) observer(depth, event, parsed);
-        return true;
-    };
-    try {
-        return Json::parse(text, limitDepth);
-    } catch (const Json::exception& error) {
-        where.Fail(std::string("is no JSON: ") + error.what());
-    }
-}
 
 bool HasSavedRecord(FieldTable fields) {
     return std::ranges::any_of(fields,

@@ -19,15 +19,12 @@ struct SavedMember {
     void (*Read)(const Json* json, void* object, const Where& where) = nullptr;
 };
 
-// Parses text that a player may have damaged: its nesting is limited, and every fault is a DataError. The observer
-// sees each piece as it is parsed, also those in front of a fault.
-using ParseObserver = std::function<void(int depth, Json::parse_event_t event, const Json& parsed)>;
-Json ParseSavedText(std::string_view text, const Where& where, const ParseObserver& observer = {});
-
 bool HasSavedRecord(FieldTable fields);
 Json WriteSavedFields(const void* object, FieldTable fields);
 // Sets all saved members, or throws a DataError and sets none. If `object` is null, the record is only checked.
 void ReadSavedFields(const Json& json, void* object, FieldTable fields, const Where& where);
+
+inline constexpr int maxSavedCount = 1'000'000'000;
 
 // The form of a value in a save: that of designer data, unless it is specialised here.
 template <class T> struct SaveCodec : ValueCodec<T> {};
@@ -94,6 +91,14 @@ template <auto Entry, FixedText Name> struct SavedEntry {
 
 inline constexpr SavedMember noSavedMember;
 
+template <class Member> struct CountAccess : Member {
+    static int Get(Member::Object& object) { return std::clamp(Member::Get(object), 0, maxSavedCount); }
+};
+
+template <auto Entry> constexpr auto Count() {
+    return MemberRow<CountAccess<AccessOf<Entry>>>{Within<Entry, 0, maxSavedCount>()};
+}
+
 }   // namespace detail
 
 // A member that is saved under the name of its entry, or under the given one. Its range holds for saves too.
@@ -103,8 +108,9 @@ template <auto Entry, FixedText Name = ""> constexpr auto Saved() {
     return row;
 }
 
-// A saved number that the game counts up from 0. One that is negative, or close to an overflow, is damage.
-template <auto Entry> constexpr auto SavedCount() { return Saved<Within<Entry, 0, 1'000'000'000>>(); }
+// A saved number that the game counts up from 0. One that is negative, or close to an overflow, is damage; so a
+// count that has passed the limit is written as the limit.
+template <auto Entry> constexpr auto SavedCount() { return Saved<detail::Count<Entry>>(); }
 
 // Gives a type a save record although none of its members is saved.
 constexpr FieldRow EmptySavedRecord() { return {.saved = &detail::noSavedMember}; }

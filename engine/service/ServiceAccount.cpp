@@ -41,11 +41,17 @@ std::string Sign(const std::string& text, evp_pkey_st* key) {
 
 int NoPassword(char*, int, int, void*) { return 0; }   // or OpenSSL asks for one on the terminal
 
+Json ParsedOrNull(std::string_view text) try {
+    return foundation::ParseJson(text, foundation::Where("the text"));
+} catch (const DataError&) {
+    return nullptr;
+}
+
 }   // namespace
 
 Json ReadAnswer(const WebAnswer& answer) {
     if (answer.status == 0) throw std::runtime_error(answer.error);
-    Json json = Json::parse(answer.text, nullptr, false);
+    Json json = ParsedOrNull(answer.text);
     if (answer.IsGood() && json.is_object()) return json;
     std::string reason = "the service answers " + std::to_string(answer.status);
     if (json.is_object())
@@ -60,7 +66,7 @@ void ServiceAccount::DeleteKey::operator()(evp_pkey_st* key) const { EVP_PKEY_fr
 ServiceAccount::ServiceAccount(const std::string& keyFile, std::string scope, std::string authorities)
     : scope(std::move(scope)), authorities(std::move(authorities)) {
     // No error message may quote the key file: it is secret.
-    const Json json = Json::parse(keyFile, nullptr, false);
+    const Json json = ParsedOrNull(keyFile);
     const auto read = [&](const char* field) {
         const auto found = json.is_object() ? json.find(field) : json.end();
         if (found == json.end() || !found->is_string())
@@ -91,8 +97,8 @@ void ServiceAccount::Renew(const std::stop_token& stop) {
                                           .authorities = authorities},
                                          stop));
     token = answer.at("access_token").get<std::string>();
-    end = Time::now() +
-          std::chrono::seconds(answer.value("expires_in", 0) - 60);   // a margin, so that no token expires in transit
+    constexpr std::chrono::seconds margin(60);   // so that no token expires in transit
+    end = Time::now() + std::chrono::seconds(answer.value("expires_in", 0)) - margin;
 }
 
 std::string ServiceAccount::Token(const std::stop_token& stop) {

@@ -25,15 +25,17 @@ void SaveFile::ReportDamage(std::string_view fault) {
     }
 }
 
-// A copy leaves the readable part for the next start, should the game end before it saves. Moving works also for a file
-// that can't be opened, and on a full disk.
+// A file that can be read is copied, never moved: its readable part must be there for the next start until a new save
+// has been written, and on a full disk that may be never. A file that can't be read can only be moved.
 void SaveFile::SetAside() {
     const std::string path = SaveManager::PathOf(fileName), aside = path + ".broken";
+    std::optional<std::string> content;
     try {
-        foundation::WriteFile(aside, foundation::ReadFile(path));
+        content = Read();
     } catch (const std::system_error&) {
-        if (std::filesystem::exists(path)) std::filesystem::rename(path, aside);
+        std::filesystem::rename(path, aside);
     }
+    if (content) foundation::WriteFile(aside, *content);
     mustBeSetAside = false;
 }
 

@@ -20,7 +20,7 @@ struct Diary {
 
 void Load(Diary& diary, std::string_view text) {
     const Where where("save");
-    ReadSavedFields(ParseSavedText(text, where), &diary, Diary::Fields(), where);
+    ReadSavedFields(ParseJson(text, where), &diary, Diary::Fields(), where);
 }
 
 class TimeZone {

@@ -9,9 +9,15 @@ using foundation::Keyed;
 using foundation::Saved;
 using foundation::SavedCount;
 
+int GoldUpToTheLimit(int gold, int change) { return std::min(change, foundation::maxSavedCount - std::max(gold, 0)); }
+
 FieldTable PlayerGoldComponent::Fields() {
     using Self = PlayerGoldComponent;
     return foundation::TableOf<foundation::Inherited<Self, Keyed<SavedCount<&Self::value>, 0>>>();
+}
+
+void PlayerGoldComponent::ChangeValue(int change) {
+    SimpleIntCounterWithDiffBaseComponent::ChangeValue(GoldUpToTheLimit(value, change));
 }
 
 FieldTable MaxCollectedGoldFromLocationComponent::Fields() {

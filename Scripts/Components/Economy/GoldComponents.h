@@ -6,6 +6,9 @@
 
 namespace Components {
 
+// As much of a change as fits: gold stops at the most that a save may hold.
+int GoldUpToTheLimit(int gold, int change);
+
 /// [Player, Resources, Counters] The gold that the player can spend in the lobby.
 class PlayerGoldComponent final : public SimpleIntCounterWithDiffBaseComponent,
                                   public IWorldSingleComponent,
@@ -13,6 +16,7 @@ class PlayerGoldComponent final : public SimpleIntCounterWithDiffBaseComponent,
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::Gold; }
+    void ChangeValue(int change) override;
 };
 
 /// [Player, Resources, Counters] The gold gathered in this battle. The lose window pays it out.

@@ -80,7 +80,7 @@ using SimpleIntCounterBaseComponent = SimpleCounterBaseComponent<int>;
 // Announces each change before making it, so listeners still read the old value.
 class SimpleIntCounterWithDiffBaseComponent : public SimpleIntCounterBaseComponent {
 public:
-    void ChangeValue(int change) final;
+    void ChangeValue(int change) override;
 };
 
 }   // namespace Components

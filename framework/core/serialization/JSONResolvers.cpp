@@ -21,7 +21,7 @@ void JSONResolverProvider::Read(Counted* object, std::string_view data, std::str
     if (!object) return VOSKDebug::LogError("object is null");
     const Where where{std::string(Name)};
     const bool fits = typeid(*object) == *Class;
-    foundation::ReadSavedFields(foundation::ParseSavedText(data, where), fits ? dynamic_cast<void*>(object) : nullptr,
+    foundation::ReadSavedFields(foundation::ParseJson(data, where), fits ? dynamic_cast<void*>(object) : nullptr,
                                 Fields, where);
     if (!fits) return LogWrongCast(Name, askedType);
     AfterSync(*object);
@@ -35,7 +35,7 @@ foundation::FieldTable JSONContainer::Fields() {
 JSONContainer JSONContainer::Parse(std::string_view text) {
     const Where where("an element");
     JSONContainer container;
-    foundation::ReadSavedFields(foundation::ParseSavedText(text, where), &container, Fields(), where);
+    foundation::ReadSavedFields(foundation::ParseJson(text, where), &container, Fields(), where);
     return container;
 }
 
@@ -56,9 +56,12 @@ template <class T> foundation::Ref<T> Create(const JSONContainer& container) {
 
 void LoadComponent(Entity& entity, const JSONContainer& container) {
     if (BaseComponent* const held = entity.GetComponent(container.TypeIndex))
-        EntityManager::ResolversMap().DeserializeJSONContainerToObject(held, container);
-    else
-        entity.AddComponent(Create<BaseComponent>(container));
+        return EntityManager::ResolversMap().DeserializeJSONContainerToObject(held, container);
+    const auto component = Create<BaseComponent>(container);
+    // Another entity holds such a component and reads it from its own file: this one would be a second single.
+    const bool isKeptElsewhere = dynamic_cast<ISaveToSeparateFileComponent*>(component.get()) &&
+                                 entity.World->IsHaveSingleComponent(container.TypeIndex);
+    if (!isKeptElsewhere) entity.AddComponent(component);
 }
 
 void Try(JSONEntityContainer::Faults& faults, const std::function<void()>& step) {
@@ -101,8 +104,9 @@ JSONEntityContainer::Faults JSONEntityContainer::Parse(std::string_view text) {
     Faults faults;
     Try(faults, [&] {
         const Where where("the text");
-        const Json json = foundation::ParseSavedText(text, where, take);
+        const Json json = foundation::ParseJson(text, where, take);
         if (!json.is_object()) where.Fail("must be an object");
+        if (!json.empty() && !json.contains("Components")) where.Fail("has no \"Components\"");
         for (const char* const name : {"Components", "Systems"})
             if (json.contains(name) && !json[name].is_array()) Where(where, name).Fail("must be a list");
     });

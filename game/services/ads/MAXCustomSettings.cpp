@@ -17,6 +17,21 @@ const MAXCustomSettings& MAXCustomSettings::Load() {
     return Assets::Current().Load<MAXCustomSettings>("MAXCustomSettings");
 }
 
+// The usual errors quote a wrong name or value, and here either may be a key that was pasted into the wrong place.
+void MAXCustomSettings::ReadJson(const foundation::Json& json, const foundation::Where& where) {
+    if (!json.is_object()) where.Fail("must be an object");
+    for (std::size_t place = 0; const auto& [name, value] : json.items()) {
+        if (std::ranges::count(Fields(), name, &foundation::FieldRow::name) == 0)
+            foundation::Where(where, place).Fail("has a name that is no field of the settings");
+        try {
+            Asset::ReadJson({{name, value}}, where);
+        } catch (const foundation::DataError&) {
+            foundation::Where(where, name).Fail("has a wrong value");
+        }
+        ++place;
+    }
+}
+
 void MAXCustomSettings::Set(const MAXCustomSettings& other) {
     bUseRewardeds = other.bUseRewardeds;
     bUseInters = other.bUseInters;

@@ -14,6 +14,7 @@ public:
     static constexpr std::string_view folder = "ad-settings";
     static FieldTable Fields();
     static const MAXCustomSettings& Load();   // the game's one asset of this kind
+    void ReadJson(const foundation::Json& json, const foundation::Where& where) override;
 
     // Copies the flags, the ad units, the banner's colour and the analytics key.
     void Set(const MAXCustomSettings& other);

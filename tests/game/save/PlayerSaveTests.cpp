@@ -2,15 +2,19 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
+#include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "Scripts/Components/Sound/SoundComponents.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerStateComponent.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "engine/ui/Text.h"
 #include "foundation/Fields.h"
 #include "foundation/Files.h"
 #include "game/save/PlayerLoadSaveSystem.h"
+#include "game/systems/Economy/PlayerGold.h"
 #include "tests/game/RunningGame.h"
 
 #include <gmock/gmock.h>
@@ -216,7 +220,8 @@ TEST_F(PlayerSave, AFileThatIsCutOffKeepsItsWholeElements) {
 }
 
 TEST_F(PlayerSave, AFileOfTheWrongShapeIsReported) {
-    for (const std::string text : {"", "[]", R"({"Components":5})", "\xff\xfe", R"({"Systems":["{}"]})"}) {
+    for (const std::string text : {"", "[]", R"({"Components":5})", "\xff\xfe", R"({"Components":[],"Systems":["{}"]})",
+                                   R"({"Compoments":[],"Systems":[]})"}) {
         LaunchOn(text);
         EXPECT_TRUE(HasFailed()) << text;
         EXPECT_EQ(ReadFile(broken), text);
@@ -239,6 +244,60 @@ TEST_F(PlayerSave, AFailedWriteKeepsTheOldFileAndTheGameGoesOn) {
     game.World().Command(SaveCommand{});
     Restart();
     EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
+}
+
+TEST_F(PlayerSave, ADamagedFileOnAFullDiskKeepsItsReadablePartForTheNextStart) {
+    const std::string text = Save({gold, "no JSON", returning});
+    WriteFile(file, text);
+    {
+        const FullDisk disk;
+        Restart();
+        game.Quit();
+    }
+    Restart();
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_EQ(ReadFile(broken), text);
+}
+
+TEST_F(PlayerSave, AFileThatCannotBeReadIsMovedAside) {
+    fs::create_directories(file / "inside");
+    Restart();
+    EXPECT_TRUE(fs::exists(broken / "inside"));
+    EXPECT_TRUE(fs::is_regular_file(file));
+}
+
+TEST_F(PlayerSave, CountsStopAtTheLimitOfASave) {
+    constexpr int most = 1'000'000'000;
+    game.Start({.gold = most - 10, .location = most});
+    for (const int reward : {40, most, most}) Systems::GiveGold(reward);
+    EXPECT_EQ(Gold(), most);
+    EXPECT_EQ(game.Find("LobbyUI/Gold/Amount")->Get<Text>()->GetText(), std::to_string(most));
+    game.Single<MaxCollectedGoldFromLocationComponent>().Value = most + 30;
+    game.World().Command(SaveCommand{});
+    Restart();
+    EXPECT_EQ(Gold(), most);
+    EXPECT_EQ(game.Single<MaxCollectedGoldFromLocationComponent>().Value, most);
+
+    game.GoTo(Identifiers::MiniComicsState);
+    Restart();
+    EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, most);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(PlayerSave, AnAnalyticsElementIsSkippedAndAnotherThatThePlayerLacksIsAdded) {
+    LaunchOn(Save({Element<AnalyticsGlobalParametersComponent>(R"({"levelCount":9})"),
+                   Element<PlayTimeInfoComponent>(R"({"playTime":500})"), gold}));
+    Entity& player = *game.Single<PlayerGoldComponent>().Owner;
+    EXPECT_FALSE(player.GetComponent<AnalyticsGlobalParametersComponent>());
+    EXPECT_FALSE(player.GetComponent<PlayTimeInfoComponent>());
+    EXPECT_EQ(game.Single<AnalyticsGlobalParametersComponent>().LevelCount(), 0);
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_EQ(game.Complaints(), "");
+
+    player.RemoveComponent<TutorialInfoComponent>();
+    WriteFile(file, Save({returning}));
+    game.World().Command(LoadCommand{});
+    EXPECT_TRUE(player.GetComponent<TutorialInfoComponent>());
 }
 
 TEST_F(PlayerSave, TheGameRunsWithoutAFolderToSaveTo) {

@@ -1,5 +1,6 @@
 // The ads manager and its mediation component, without the game's systems.
 #include "engine/Engine.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/Scene.h"
 #include "engine/service/Services.h"
 #include "game/services/ads/AdsManager.h"
@@ -10,6 +11,7 @@
 #include "game/services/analytics/AnalyticsManager.h"
 #include "game/services/analytics/AppMetricaComp.h"
 #include "game/services/analytics/AppsFlyerComp.h"
+#include "tests/TestData.h"
 
 #include <gmock/gmock.h>
 
@@ -216,6 +218,24 @@ TEST_F(AdsManagerTest, SampleButtonsAreLockedWhileTheirAdRuns) {
         EXPECT_TRUE(button->isInteractable);
     }
     EXPECT_TRUE(log.Has(Info, "Give reward to user!"));
+}
+
+TEST(AdSettingsFile, IsNeverQuotedInAnError) {
+    const std::pair<std::string, const char*> cases[] = {{R"({"sdkKey": "7e777)"
+                                                          "\n}",
+                                                          "line 2"},
+                                                         {R"({"sdkKey": "7e777" x})", "line 1"},
+                                                         {R"({"sdkKey": 7e777})", "too large"},
+                                                         {R"({"sdkKey": "", "7e777": ""})", "MAXCustomSettings[1]"},
+                                                         {R"({"BannerBackground": "7e777"})", "BannerBackground"}};
+    for (const auto& [settings, place] : cases) {
+        const TemporaryFolder folder;
+        folder.Write("ad-settings.json", R"({"MAXCustomSettings": )" + settings + "}");
+        using namespace testing;
+        EXPECT_THAT([&] { engine::Assets(folder.path).Load<MAXCustomSettings>("MAXCustomSettings"); },
+                    ThrowsMessage<foundation::DataError>(
+                        AllOf(HasSubstr("ad-settings.json"), HasSubstr(place), Not(HasSubstr("7e777")))));
+    }
 }
 
 TEST(LatencyRange, HasExclusiveUpperBounds) {

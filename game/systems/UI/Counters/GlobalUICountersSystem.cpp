@@ -1,5 +1,6 @@
 #include "game/systems/UI/Counters/GlobalUICountersSystem.h"
 
+#include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/UI/CounterWidgetComponents.h"
 #include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
@@ -25,8 +26,9 @@ void GlobalUICountersSystem::CommandGlobalReact(const UpdateVisualRewardCounterC
 
     ICounter<int>& shown = ShownCounter(*widget, command.CounterID);
     const int previous = shown.Value();
-    shown.ChangeValue(command.Amount);
-    widget->Command(DiffCounterCommand<int>{command.CounterID, previous + command.Amount, previous});
+    const int change = GoldUpToTheLimit(previous, command.Amount);
+    shown.ChangeValue(change);
+    widget->Command(DiffCounterCommand<int>{command.CounterID, previous + change, previous});
     Owner->Command(AfterCommand<UpdateVisualRewardCounterCommand>{command});
 }
 
