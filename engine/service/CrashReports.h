@@ -1,4 +1,4 @@
-// Stands in for a service that collects crashes and custom events. The reports of earlier runs are kept.
+// Stands in for a service that collects crashes and custom events.
 #pragma once
 
 #include "engine/service/EventFile.h"
@@ -8,7 +8,7 @@ namespace engine {
 
 class CrashReports final : public EventFile {
 public:
-    explicit CrashReports(const std::filesystem::path& path) : EventFile(path, RotatingFile::Start::Appending) {}
+    explicit CrashReports(const std::filesystem::path& path) : EventFile(path) {}
     ~CrashReports();
 
     bool isAvailable = true;   // what CheckAvailable answers

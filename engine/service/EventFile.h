@@ -1,4 +1,5 @@
 // Stands in for a service that collects events: they go into a file, one line each, with their parameters in order.
+// The events of earlier runs are kept.
 //
 //     {"time":"2031-05-04T12:00:07Z","event":"level_start","parameters":{"try_number":1}}
 #pragma once
@@ -13,8 +14,7 @@ namespace engine {
 
 class EventFile {
 public:
-    explicit EventFile(const std::filesystem::path& path, RotatingFile::Start start = RotatingFile::Start::Empty)
-        : file(path, start) {}
+    explicit EventFile(const std::filesystem::path& path) : file(path) {}
 
     // Notes the options of this session as an event "session_start". The key is a secret, and is never written.
     void StartSession(std::string_view key, const foundation::Json& options);

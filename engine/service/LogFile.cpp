@@ -9,8 +9,7 @@ namespace engine {
 using foundation::Log;
 
 LogFile::LogFile(const std::filesystem::path& path)
-    : file(path, RotatingFile::Start::Appending),
-      terminal(Log::SetSink([this](const Log::Entry& entry) { Write(entry); })) {}
+    : file(path), terminal(Log::SetSink([this](const Log::Entry& entry) { Write(entry); })) {}
 
 LogFile::~LogFile() { Log::SetSink(std::move(terminal)); }
 

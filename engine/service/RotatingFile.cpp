@@ -6,11 +6,21 @@
 
 namespace engine {
 
-RotatingFile::RotatingFile(std::filesystem::path path, Start start)
-    : file(std::move(path)), stream(file, start == Start::Empty ? std::ios::trunc : std::ios::app) {
+namespace {
+
+bool EndsInMidLine(const std::filesystem::path& file) {
+    std::ifstream stream(file);
+    char last = 0;
+    return stream.seekg(-1, std::ios::end).get(last) && last != '\n';
+}
+
+}   // namespace
+
+RotatingFile::RotatingFile(std::filesystem::path path) : file(std::move(path)), stream(file, std::ios::app) {
     if (!stream) foundation::Log::Warning(file.string() + " can't be written; its lines are lost");
     std::error_code error;
     if (const auto found = std::filesystem::file_size(file, error); !error) size = found;
+    if (EndsInMidLine(file)) WriteLine("");   // the half line of a run that was killed must not spoil the next one
 }
 
 void RotatingFile::WriteLine(std::string_view line) {

@@ -11,11 +11,10 @@ namespace engine {
 
 class RotatingFile {
 public:
-    enum class Start { Empty, Appending };
     static constexpr std::uintmax_t sizeLimit = 1 << 20;   // bytes
 
     // A file that can't be written costs a warning and its lines, nothing else.
-    RotatingFile(std::filesystem::path file, Start start);
+    explicit RotatingFile(std::filesystem::path file);
 
     void WriteLine(std::string_view line);   // never logs, so a log sink may call it
     void Flush() { stream.flush(); }

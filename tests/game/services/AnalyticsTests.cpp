@@ -156,6 +156,7 @@ TEST_F(AnalyticsTest, GivesAttributionEventsTextValues) {
 
 TEST_F(AnalyticsTest, NumbersTheStepsOfEachStartAndCallsItTheFirstUntilALobbyWasReached) {
     const auto stepsOfAStart = [&] {
+        std::filesystem::remove(game.Folder() / "analytics.log");
         game.Launch();
         game.GoTo(Identifiers::WaitForStartBattleState);
         std::string steps;   // a star marks first_start
