@@ -18,8 +18,9 @@ Assets& Assets::Current() {
     return *current;
 }
 
-Assets::Assets(std::filesystem::path root) : root(std::move(root)), previous(std::exchange(current, this)) {
+Assets::Assets(std::filesystem::path root) : root(std::move(root)) {
     FindFiles();
+    previous = std::exchange(current, this);   // last: a store that fails to list its files never becomes current
 }
 
 Assets::~Assets() { current = previous; }

@@ -11,8 +11,23 @@ namespace engine {
 using foundation::Task;
 
 namespace {
+
 constexpr std::size_t sliceSize = 1 << 18;
+
+// Every start lists all assets, and ends at a name that is taken. So a new file stays only if that listing succeeds.
+void Install(const std::filesystem::path& file, std::string_view content) {
+    std::filesystem::create_directories(file.parent_path());
+    foundation::WriteFile(file, content);
+    try {
+        const Assets asAtTheNextStart(Assets::Current().Root());
+    } catch (const std::exception& error) {
+        std::filesystem::remove(file);
+        throw DownloadError(file.string() + " is not kept: " + error.what());
+    }
+    Assets::Current().FindFiles();
 }
+
+}   // namespace
 
 std::vector<std::filesystem::path> RemoteContent::Missing(const std::vector<std::string>& keys) const {
     std::vector<std::filesystem::path> missing;
@@ -48,10 +63,8 @@ Task<RemoteContent::Status> RemoteContent::Download(std::string key, std::functi
             if (report) report(status);
         }
         if (content.size() < size) continue;   // the status tells that something is missing
-        std::filesystem::create_directories((to / file).parent_path());
-        foundation::WriteFile(to / file, content);
+        Install(to / file, content);
     }
-    if (!files.empty()) Assets::Current().FindFiles();
     co_return status;
 }
 

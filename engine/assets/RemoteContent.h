@@ -32,7 +32,8 @@ public:
     };
     // The keys are names of assets, or of folders that they lie in.
     std::int64_t DownloadSize(const std::vector<std::string>& keys) const;
-    // Reports after each frame. When it is done, the assets can be loaded.
+    // Reports after each frame. When it is done, the assets can be loaded. A file whose name clashes with an asset is
+    // a DownloadError, and is not kept.
     foundation::Task<Status> Download(std::string key, std::function<void(Status)> report) const;
 
 private:

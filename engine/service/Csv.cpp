@@ -1,8 +1,10 @@
 #include "engine/service/Csv.h"
 
+#include "foundation/FieldTable.h"
+
 namespace engine {
 
-Rows ReadCsv(std::string_view text) {
+Rows ReadCsv(std::string_view text, const std::string& name) {
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);   // the UTF-8 byte order mark
     Rows rows;
     bool isQuoted = false, isRowOpen = false;
@@ -29,6 +31,8 @@ Rows ReadCsv(std::string_view text) {
             cell += text[i];
         }
     }
+    if (isQuoted)
+        foundation::Where(name).Fail("has a quote in row " + std::to_string(rows.size()) + " that is never closed");
     return rows;
 }
 

@@ -10,6 +10,8 @@ namespace engine {
 
 using Rows = std::vector<std::vector<std::string>>;
 
-Rows ReadCsv(std::string_view text);
+// A quote that is still open at the end has swallowed the rows behind it: that is a DataError, which begins with
+// `name`.
+Rows ReadCsv(std::string_view text, const std::string& name = "the table");
 
 }   // namespace engine

@@ -62,7 +62,8 @@ private:
         Rows rows;
         foundation::Log::Guard(range, [&] {
             const Area area(range);
-            rows = Cut(ReadCsv(foundation::ReadFile(folder / (area.sheet + ".csv"))), area);
+            const auto file = folder / (area.sheet + ".csv");
+            rows = Cut(ReadCsv(foundation::ReadFile(file), file.string()), area);
         });
         return rows;
     }

@@ -1,5 +1,6 @@
 #include "Scripts/Components/Upgrades/BlocksUpgradeDataComponent.h"
 
+#include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "foundation/Fields.h"
 
 #include <algorithm>
@@ -7,7 +8,7 @@
 namespace Components {
 
 FieldTable BlocksUpgradeData::Fields() {
-    return foundation::TableOf<foundation::AtLeast<&BlocksUpgradeData::Level, 0>,
+    return foundation::TableOf<foundation::Within<&BlocksUpgradeData::Level, 0, maxLevelOrStage>,
                                foundation::AtLeast<&BlocksUpgradeData::Hp, 0>,
                                foundation::AtLeast<&BlocksUpgradeData::Cost, 0>>();
 }

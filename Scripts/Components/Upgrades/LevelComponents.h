@@ -7,6 +7,9 @@
 
 namespace Components {
 
+// The most that a table may name as a level or stage, so that the next one and the distance between two never overflow.
+inline constexpr int maxLevelOrStage = 1'000'000;
+
 /// [Upgrade, Counters] The upgrade level of a block or a weapon; it selects the row of the upgrade table and the view.
 class LevelComponent final : public SimpleIntCounterBaseComponent {
 public:

@@ -9,8 +9,8 @@ namespace Components {
 
 FieldTable WeaponLevelDataContainer::Fields() {
     return foundation::TableOf<&WeaponLevelDataContainer::WeaponId,
-                               foundation::AtLeast<&WeaponLevelDataContainer::Level, 0>,
-                               foundation::AtLeast<&WeaponLevelDataContainer::LevelStage, 0>,
+                               foundation::Within<&WeaponLevelDataContainer::Level, 0, maxLevelOrStage>,
+                               foundation::Within<&WeaponLevelDataContainer::LevelStage, 0, maxLevelOrStage>,
                                foundation::AtLeast<&WeaponLevelDataContainer::UpgradeCost, 0>,
                                foundation::AtLeast<&WeaponLevelDataContainer::Damage, 0>>();
 }
@@ -48,6 +48,7 @@ const WeaponLevelDataContainer* WeaponUpgradeComponent::NearestLevelData(std::in
 }
 
 const WeaponLevelDataContainer* WeaponUpgradeComponent::TryGetNextStep(std::int32_t weapon, Rank rank) const {
+    if (std::max(rank.Level, rank.Stage) > maxLevelOrStage) return nullptr;   // a damaged save may hold any number
     const WeaponLevelDataContainer* const nextStage = TryGetLevelData(weapon, rank.Level, rank.Stage + 1);
     return nextStage ? nextStage : TryGetLevelData(weapon, rank.Level + 1, 0);
 }

@@ -15,7 +15,7 @@ struct Page {
 };
 
 Page ReadPage(const std::string& name, std::string_view csv) {
-    Rows lines = ReadCsv(csv);
+    Rows lines = ReadCsv(csv, "Page '" + name + "'");
     if (lines.empty()) return {};
     Page page{std::move(lines.front())};
     while (!page.headers.empty() && page.headers.back().empty()) page.headers.pop_back();

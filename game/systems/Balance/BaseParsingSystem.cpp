@@ -1,5 +1,6 @@
 #include "game/systems/Balance/BaseParsingSystem.h"
 
+#include "Scripts/Components/Upgrades/LevelComponents.h"
 #include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
@@ -30,6 +31,12 @@ template <class T> T SheetRow::Take(std::optional<T> (*parse)(std::string_view))
 int SheetRow::Int() { return Take(&StringParseExtensions::TryParseToInt); }
 float SheetRow::Float() { return Take(&StringParseExtensions::TryParseToFloat); }
 std::int32_t SheetRow::Name() { return Take(&StringParseExtensions::TryParseToIndex); }
+
+int SheetRow::LevelOrStage() {
+    const int number = IntAmount();
+    if (number > maxLevelOrStage) isValid = false;
+    return number;
+}
 
 void BaseParsingSystem::CommandGlobalReact(const LoadDataFromGoogleCommand&) {
     if (const GoogleSheetSettings* const sheet = settings->TryGetSettings(ParsingId()))

@@ -27,6 +27,7 @@ public:
     // Health, damage, prices and intervals: a negative one spoils the row, too.
     int IntAmount() { return NotNegative(Int()); }
     float FloatAmount() { return NotNegative(Float()); }
+    int LevelOrStage();   // from 0 to maxLevelOrStage
 
     bool IsValid() const { return isValid; }
 

@@ -16,7 +16,7 @@ template <class Target, class Data> void SetupSingle(const Data& data) {
 }   // namespace
 
 BlocksUpgradeData BlocksUpgradeDataParsingSystem::ReadRow(SheetRow& row) const {
-    return {.Level = row.Int(), .Hp = row.IntAmount(), .Cost = row.IntAmount()};
+    return {.Level = row.LevelOrStage(), .Hp = row.IntAmount(), .Cost = row.IntAmount()};
 }
 
 void BlocksUpgradeDataParsingSystem::Apply(const std::vector<BlocksUpgradeData>& records) {
@@ -30,7 +30,7 @@ void BlocksUpgradeDataParsingSystem::Apply(const std::vector<BlocksUpgradeData>&
 
 EnemyStatsRow EnemyStatsParsingSystem::ReadRow(SheetRow& row) const {
     return {.Location = row.Int(),
-            .Stage = row.Int(),
+            .Stage = row.LevelOrStage(),
             .Stats = {.EnemyType = {{row.Name()}},
                       .SpawnChance = row.FloatAmount(),
                       .MoveSpeed = row.FloatAmount(),
@@ -61,7 +61,7 @@ FortressesData FortressDataParsingSystem::ReadRow(SheetRow& row) const {
 }
 
 LocationSpawnContainer SpawnDataParsingSystem::ReadRow(SheetRow& row) const {
-    return {.Location = row.Int(), .Stage = row.Int(), .SpawnInterval = row.FloatAmount()};
+    return {.Location = row.Int(), .Stage = row.LevelOrStage(), .SpawnInterval = row.FloatAmount()};
 }
 
 void SpawnDataParsingSystem::Apply(const std::vector<LocationSpawnContainer>& records) {
@@ -71,7 +71,8 @@ void SpawnDataParsingSystem::Apply(const std::vector<LocationSpawnContainer>& re
 }
 
 WeaponLevelDataContainer WeaponUpgradeParsingSystem::ReadRow(SheetRow& row) const {
-    WeaponLevelDataContainer stage{.WeaponId = {{row.Name()}}, .Level = row.Int(), .LevelStage = row.Int()};
+    WeaponLevelDataContainer stage{
+        .WeaponId = {{row.Name()}}, .Level = row.LevelOrStage(), .LevelStage = row.LevelOrStage()};
     stage.Damage = row.FloatAmount();
     stage.UpgradeCost = row.IntAmount();
     return stage;

@@ -1,7 +1,9 @@
 #include "engine/service/Services.h"
 #include "foundation/Files.h"
 #include "foundation/Log.h"
+#include "tests/TestData.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 using namespace engine;
@@ -36,7 +38,9 @@ TEST(Services, ADamagedFileOfThePlayersIsLoggedAndIgnored) {
         EXPECT_EQ(services.settings.pageAlwaysThere, "https://x") << damage;
         EXPECT_TRUE(log.Has(foundation::Log::Level::Error, file.string())) << damage;
     };
-    for (const char* damaged : {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]"}) {
+    const std::string deep = R"({"a": )" + std::string(200'000, '[') + std::string(200'000, ']') + R"(, "b": 1})";
+    for (const char* damaged :
+         {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]", deep.c_str()}) {
         foundation::WriteFile(file, damaged);
         expectIgnored(damaged);
     }
@@ -44,4 +48,17 @@ TEST(Services, ADamagedFileOfThePlayersIsLoggedAndIgnored) {
     std::filesystem::create_directory(file);
     expectIgnored("a folder in its place");
     std::filesystem::remove_all(folder);
+}
+
+TEST(Services, TheEventsOfEarlierRunsAreKeptAndAHalfLineStaysAlone) {
+    const TemporaryFolder folder;
+    for (const char* file : {"analytics.log", "attribution.log"}) folder.Write(file, "killed in mid-li");
+    for (const char* run : {"first", "second"}) {
+        Services services(folder.path / "assets", folder.path);
+        services.analytics.Report(run);
+        services.attribution.Report(run);
+    }
+    for (const char* file : {"analytics.log", "attribution.log"})
+        EXPECT_THAT(foundation::ReadFile(folder.path / file),
+                    testing::MatchesRegex("killed in mid-li\n[^\n]*first[^\n]*\n[^\n]*second[^\n]*\n"));
 }

@@ -1,3 +1,4 @@
+#include "engine/service/ServiceAccount.h"
 #include "engine/service/Spreadsheet.h"
 #include "engine/service/Web.h"
 #include "foundation/Clock.h"
@@ -50,7 +51,7 @@ TEST(Csv, ReadsQuotesLineBreaksAndEmptyCells) {
         {"a,,\r\n\r\nb\r\n", {{"a", "", ""}, {""}, {"b"}}},
         {"\"1,5\",\"two\r\nlines\",\"say \"\"hi\"\"\"\n\"\"", {{"1,5", "two\r\nlines", "say \"hi\""}, {""}}},
         {"5\" gun,2\n6\" gun,3", {{"5\" gun", "2"}, {"6\" gun", "3"}}},
-        {"\xEF\xBB\xBFLevel,\"open", {{"Level", "open"}}},
+        {"\xEF\xBB\xBFLevel,\"Hp\"", {{"Level", "Hp"}}},
     };
     for (const auto& [text, rows] : cases) EXPECT_EQ(ReadCsv(text), rows) << text;
 }
@@ -75,6 +76,18 @@ TEST_F(SpreadsheetTest, ARangeCutsTheSheet) {
         ASSERT_EQ(log.entries.size(), 1u) << range;
         EXPECT_EQ(log.entries[0].object, range);
     }
+}
+
+TEST_F(SpreadsheetTest, ASheetWithAQuoteThatIsNeverClosedIsUnreadable) {
+    foundation::WriteFile(folder / "Blocks.csv", "1,100\n2,\"200\n3,300\n");
+    EXPECT_THAT(OpenSpreadsheet(settings, "")->Read("Blocks!A1:B"), IsEmpty());
+    EXPECT_TRUE(log.Has(Log::Level::Error, "Blocks.csv has a quote in row 2 that is never closed"));
+}
+
+TEST_F(SpreadsheetTest, AnAnswerOrAKeyThatIsNestedTooDeeplyIsAnError) {
+    const std::string deep = R"({"values": )" + std::string(200'000, '[') + std::string(200'000, ']') + R"(, "a": 1})";
+    for (const int status : {200, 400}) EXPECT_THROW(ReadAnswer({.status = status, .text = deep}), std::runtime_error);
+    EXPECT_THROW(OpenSpreadsheet(settings, deep), foundation::DataError);
 }
 
 class WebSpreadsheetTest : public SpreadsheetTest {

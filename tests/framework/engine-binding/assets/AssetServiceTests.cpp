@@ -186,6 +186,22 @@ TEST_F(AssetServiceTest, RemoteContentIsDownloadedOnRequest) {
     EXPECT_FALSE(IsLoaded("Castle") || IsLoaded("Moat"));
 }
 
+TEST_F(AssetServiceTest, ADownloadedFileThatWouldStopTheNextStartIsNotKept) {
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"location2", "prefabs/location2/Barrel.json", "{}"},
+        {"prefabs", "prefabs.json", R"(["Castle", "Barrel"])"},
+        {"prefabs", "prefabs.json", "damaged"}};
+    for (const auto& [key, file, content] : cases) {
+        const TemporaryFolder server;
+        server.Write(file, content);
+        const engine::RemoteContent remote(server.path);
+        EXPECT_THROW(Await(service->LoadRemote({key}, {}, {})), engine::DownloadError) << content;
+        EXPECT_FALSE(std::filesystem::remove(folder / file)) << content;
+        EXPECT_EQ(&engine::Assets::Current(), assets);
+        EXPECT_FALSE(assets->Exists("prefabs", "Castle"));
+    }
+}
+
 TEST(AssetServiceHelpersTest, FormatsBytesWithOneDecimal) {
     const std::pair<std::int64_t, const char*> cases[] = {{0, "0B"},
                                                           {1, "1.0 B"},

@@ -85,6 +85,15 @@ TEST_F(BalanceSheetsTest, ReachTheGameWithoutTheirBadRows) {
     EXPECT_EQ(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0)->Hp, 99);
 }
 
+TEST_F(BalanceSheetsTest, LoseARowWhoseLevelOrStageWouldOverflow) {
+    Write("BlocksUpgradeData", "1,150,30\n2147483647,1,1\n-2147483648,1,1\n-2147483647,1,1\n");
+    Write("WeaponUpgrade",
+          "Saw,1,0,5,40\nSaw,2147483647,0,1,1\nSaw,-2147483648,0,1,1\nSaw,1,2147483647,1,1\nSaw,1,-2147483648,1,1\n");
+    game.Start({.blocks = {{.level = 2'147'483'647, .weapon = "Saw", .weaponLevel = 2'147'483'647}}});
+    EXPECT_EQ(game.Single<BlocksUpgradeDataComponent>().Rows().size(), 1u);
+    EXPECT_EQ(game.Single<WeaponUpgradeComponent>().Rows().size(), 1u);
+}
+
 TEST_F(BalanceSheetsTest, ThatAreMissingEmptyOrAllWrongLeaveTheDefaults) {
     std::filesystem::remove(sheets / "FortressData.csv");
     Write("BlocksUpgradeData", "");
