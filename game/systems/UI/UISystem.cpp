@@ -22,6 +22,11 @@ bool IsInGroup(const Entity& window, std::int32_t groupID) {
     return groups && groups->IsHaveGroupIndex(groupID);
 }
 
+bool IsHiding(const Entity& window) {
+    const auto* const hide = window.GetSystem<HideUISystem>();
+    return hide && hide->IsHiding();
+}
+
 // Moves the window up from the bottom of its canvas, until the next window above has at least its priority.
 void SortByPriority(Entity& window) {
     const auto* const own = window.GetComponent<UIPriorityIndexComponent>();
@@ -244,11 +249,20 @@ Entity* UISystem::TryGetFromCurrentUI(std::int32_t uiType) {
 std::vector<Entity*> UISystem::OpenWindows() {
     uiCurrents->ForceUpdateFilter();
     std::vector<Entity*> open;
-    for (Entity& window : *uiCurrents) {
-        const auto* const hide = window.GetSystem<HideUISystem>();
-        if (!hide || !hide->IsHiding()) open.push_back(&window);
-    }
+    for (Entity& window : *uiCurrents)
+        if (!IsHiding(window)) open.push_back(&window);
     return open;
+}
+
+// A hidden window would live to the end of the frame, and keep its world singles and its marks on other entities from
+// the window that replaces it.
+void UISystem::DestroyHidden(std::int32_t uiType) {
+    uiCurrents->ForceUpdateFilter();
+    std::vector<AliveEntity> hidden;
+    for (Entity& window : *uiCurrents)
+        if (IsHiding(window) && window.GetComponent<UITagComponent>()->ViewType == uiType) hidden.emplace_back(&window);
+    for (const AliveEntity& entry : hidden)
+        if (Entity* const window = entry.Get()) foundation::Log::Guard(window->ID, [=] { window->VoskDestroy(); });
 }
 
 // Id 0 stands for the main canvas.
@@ -261,6 +275,7 @@ SceneObject* UISystem::FindCanvas(std::int32_t canvasId) const {
 // ---- spawning ---------------------------------------------------------------------------------------
 
 Entity& UISystem::Spawn(const UIBluePrint& bluePrint, SceneObject* canvas, bool needInit) {
+    DestroyHidden(bluePrint.UIType);
     SceneObject& view = assetService->GetContainer(*bluePrint.UIActor)->Instantiate(canvas);
     UIActor& actor = *view.Get<UIActor>();   // checked when the blueprint was read
     try {
@@ -277,6 +292,7 @@ Entity& UISystem::Spawn(const UIBluePrint& bluePrint, SceneObject* canvas, bool 
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<Entity*> UISystem::SpawnFromPool(const UIBluePrint& bluePrint, Handle<SceneObject> canvas) {
     if (!bluePrint.Container) throw std::runtime_error("the blueprint " + bluePrint.Name() + " names no Container");
+    DestroyHidden(bluePrint.UIType);
     UIActor* const actor = co_await poolingSystem->GetActorFromPool<UIActor>(*bluePrint.Container);
     actor->Object().SetParent(canvas.get(), Keep::LocalPlacement);
     co_return &actor->Entity()->Init();

@@ -89,6 +89,7 @@ private:
     Task<Entity*> ShowOnRequest(ShowUICommand command);
     void HideGroup(std::int32_t groupID);
     std::vector<Entity*> OpenWindows();
+    void DestroyHidden(std::int32_t uiType);
 
     SceneObject* FindCanvas(std::int32_t canvasId) const;
     Entity& Spawn(const UIBluePrint& bluePrint, SceneObject* canvas, bool needInit);

@@ -64,6 +64,12 @@ void LobbyUISystem::SettingsButtonClickReact() {
 
 // ---- the buttons beside the blocks -----------------------------------------------------------------
 
+// Left to the scene, the buttons would end only with the frame, and until then a new lobby would find their marks.
+void LobbyUISystem::CommandReact(const DeleteActorCommand& command) {
+    for (const auto& button : command.Actor->TryGetComponents<Runhost::Actor>())
+        if (button && button.get() != command.Actor) button->Dispose();
+}
+
 template <class Mark>
 foundation::Task<> LobbyUISystem::SpawnOnce(Ref<LobbyUISystem> self, const ActorContainer* container, AliveEntity block,
                                             std::int32_t uiPoint, AliveEntity marked) {

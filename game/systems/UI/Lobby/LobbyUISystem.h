@@ -5,17 +5,20 @@
 #include "Scripts/Components/UI/Views/LobbyUIMonoComponent.h"
 #include "foundation/Task.h"
 #include "framework/core/World.h"
+#include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "game/systems/UI/BaseWindowSystem.h"
 
 namespace Systems {
 
 /// [UI, Tower] Runs the window between battles: start, map, settings and tabs, and the buttons beside each block.
-class LobbyUISystem final : public SystemOf<LobbyUISystem, WindowSystemOf<LobbyUIMonoComponent>,
-                                            IReactGlobalCommand<TowerBlockCountUpdatedCommand>,
-                                            IReactGlobalCommand<DrawUpgradeWeaponUICommand>> {
+class LobbyUISystem final
+    : public SystemOf<LobbyUISystem, WindowSystemOf<LobbyUIMonoComponent>,
+                      IReactGlobalCommand<TowerBlockCountUpdatedCommand>,
+                      IReactGlobalCommand<DrawUpgradeWeaponUICommand>, IReactCommand<DeleteActorCommand>> {
 public:
     void CommandGlobalReact(const TowerBlockCountUpdatedCommand&) override { DrawBlocksUI(); }
     void CommandGlobalReact(const DrawUpgradeWeaponUICommand& command) override;
+    void CommandReact(const DeleteActorCommand& command) override;
     void Dispose() override { sectionSelected.End(); }
 
 private:
