@@ -1,6 +1,8 @@
 #include "game/systems/Sound/SoundGlobalSystem.h"
 
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Sound/Views/DefaultMusicMonoComponent.h"
+#include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Clock.h"
 #include "framework/core/EntityManager.h"
 #include "framework/engine-binding/actors/Actor.h"
@@ -12,6 +14,7 @@ namespace Systems {
 
 void SoundSourceContainer::Start(const PlaySoundCommand& request) {
     AudioTween.Kill();   // the last sound's fade-out would stop the new one
+    IsFadingOut = false;
     Owner = request.Owner;
     AudioType = request.AudioType;
     StartTime = foundation::Clock::UnscaledTime();
@@ -28,8 +31,15 @@ Tween SoundSourceContainer::FadeTo(float volume) {
     return AudioTween.SetUnscaled().TieTo(AudioSource->Object());
 }
 
+void SoundSourceContainer::SetVolume(float volume) {
+    if (IsFadingOut) Stop();
+    AudioTween.Kill();
+    AudioSource->SetVolume(volume);
+}
+
 void SoundSourceContainer::Stop() {
     AudioTween.Kill();
+    IsFadingOut = false;
     Owner = {};
     AudioType = SoundType::Default;
     if (!AudioSource) return;   // the scene is closing
@@ -46,6 +56,14 @@ void SoundGlobalSystem::InitSystem() {
         source->isLooping = false;
         soundSources.push_back({.AudioSource = source});
     }
+    StartAfterSave();
+}
+
+void SoundGlobalSystem::StartAfterSave() {
+    if (hasStarted) return;
+    const auto* const gameState = Owner->World->GetSingleComponent<GameStateComponent>();
+    if (gameState && gameState->IsNeededState(0, Identifiers::PrivacyPolicyState)) return;   // the next state loads it
+    hasStarted = true;
     isOn = volumeComponent->IsSoundOn;
     PlayDefaultMusic();
 }
@@ -53,6 +71,7 @@ void SoundGlobalSystem::InitSystem() {
 void SoundGlobalSystem::AfterEntityInit() { soundLockersFilter = &Owner->World->GetFilter<SoundLockerTagComponent>(); }
 
 void SoundGlobalSystem::UpdateLocal() {
+    StartAfterSave();
     FollowSwitch();   // a loaded save sets the switch without a command
     soundLockersFilter->ForceUpdateFilter();
     const bool hasLockers = soundLockersFilter->Count() > 0;
@@ -73,7 +92,7 @@ void SoundGlobalSystem::CommandGlobalReact(const UpdateSoundOptionsCommand& comm
 void SoundGlobalSystem::CommandGlobalReact(const ChangeVolumeCommand& command) {
     (command.IsMusic ? volumeComponent->MusicVolume : volumeComponent->SoundVolume) = command.Volume;
     for (SoundSourceContainer& source : soundSources)
-        if ((source.AudioType == SoundType::Music) == command.IsMusic) source.AudioSource->SetVolume(command.Volume);
+        if ((source.AudioType == SoundType::Music) == command.IsMusic) source.SetVolume(command.Volume);
 }
 
 bool SoundGlobalSystem::HasStartedWithin(const SoundClip& clip, float seconds) const {
@@ -84,7 +103,7 @@ bool SoundGlobalSystem::HasStartedWithin(const SoundClip& clip, float seconds) c
 }
 
 void SoundGlobalSystem::PlaySound(const PlaySoundCommand& request) {
-    if (!volumeComponent->IsSoundOn || !request.Clip) return;
+    if (!hasStarted || !volumeComponent->IsSoundOn || !request.Clip) return;
     if (request.AudioType == SoundType::Music) return PlayMusic(request);
     if (SoundSourceContainer* const source = FindFree()) {
         source->AudioSource->SetVolume(volumeComponent->SoundVolume);
@@ -113,11 +132,13 @@ void SoundGlobalSystem::StopFromSource(const foundation::Guid& owner, const Soun
 }
 
 void SoundGlobalSystem::FadeOut(SoundSourceContainer& source) {
-    if (source.IsBusy()) source.FadeTo(0).OnComplete([&source] { source.Stop(); }).Start();
+    if (!source.IsBusy()) return;
+    source.IsFadingOut = true;
+    source.FadeTo(0).OnComplete([&source] { source.Stop(); }).Start();
 }
 
 void SoundGlobalSystem::FollowSwitch() {
-    if (isOn == volumeComponent->IsSoundOn) return;
+    if (!hasStarted || isOn == volumeComponent->IsSoundOn) return;
     isOn = volumeComponent->IsSoundOn;
     if (!isOn) {
         for (SoundSourceContainer& source : soundSources) source.Stop();
@@ -135,7 +156,7 @@ void SoundGlobalSystem::ApplyVolumes() {
     for (SoundSourceContainer& source : soundSources) {
         const bool isMusic = source.AudioType == SoundType::Music;
         const float volume = isMusic ? volumeComponent->MusicVolume : volumeComponent->SoundVolume;
-        source.AudioSource->SetVolume(isLocked ? 0 : volume);
+        source.SetVolume(isLocked ? 0 : volume);
     }
 }
 

@@ -18,13 +18,15 @@ namespace Systems {
 struct SoundSourceContainer {
     bool IsBusy() const { return AudioSource && AudioSource->IsPlaying(); }
     void Start(const PlaySoundCommand& request);
-    Tween FadeTo(float volume);   // not started; it takes the place of the running fade
+    Tween FadeTo(float volume);     // not started; it takes the place of the running fade
+    void SetVolume(float volume);   // ends a fade-in there, and stops a source that fades out
     void Stop();
 
     Handle<engine::AudioSource> AudioSource;
     foundation::Guid Owner;
     SoundType AudioType = SoundType::Default;
     Tween AudioTween;
+    bool IsFadingOut = false;
     double StartTime = 0;   // unscaled
 };
 
@@ -51,6 +53,7 @@ public:
 private:
     void PlaySound(const PlaySoundCommand& request);
     void PlayMusic(const PlaySoundCommand& request);
+    void StartAfterSave();
     void PlayDefaultMusic();
     void StopFromSource(const foundation::Guid& owner, const SoundClip* clip);
     void FadeOut(SoundSourceContainer& source);
@@ -62,7 +65,8 @@ private:
     std::vector<SoundSourceContainer> soundSources;   // never resized after InitSystem, since fades point into it
     EntitiesFilter* soundLockersFilter = nullptr;
     bool isLocked = false;
-    bool isOn = false;   // the position of the switch that the sources have followed
+    bool hasStarted = false;   // nothing plays until the save has set the player's switch
+    bool isOn = false;         // the position of the switch that the sources have followed
 };
 
 }   // namespace Systems

@@ -70,6 +70,8 @@ TEST_F(SoundTest, TheSwitchActsAtOnceAndIsRemembered) {
     EXPECT_THAT(Clips(), IsEmpty());
 
     game.Launch();
+    game.RunUntil([&] { return !Clips().empty() || game.State() == Identifiers::LoadLocationState; });
+    EXPECT_THAT(Clips(), IsEmpty()) << "nor while the game starts";
     game.GoTo(Identifiers::WaitForStartBattleState);
     EXPECT_THAT(Clips(), IsEmpty());
     for (int i = 0; i < 2; ++i) game.World().Command(UpdateSoundOptionsCommand{true});
@@ -89,6 +91,33 @@ TEST_F(SoundTest, AnAdvertisementMutesTheGameUntilItEnds) {
     game.Tap("Advertisement/finish");
     game.RunFrames(5);
     EXPECT_FLOAT_EQ(Playing()[0]->Volume(), 0.6f);
+}
+
+TEST_F(SoundTest, AnAdvertisementEndsTheFadesOfTheMusic) {
+    game.Start();
+    game.Run(1.1f);
+    Play("theme", SoundType::Music, true);
+    ASSERT_THAT(Clips(), ElementsAre("theme", "theme"));
+    game.Tap("LobbyUI/FreeGold");
+    game.RunFrames(5);
+    ASSERT_TRUE(game.Find("Advertisement"));
+    EXPECT_THAT(Clips(), Contains("theme").Times(1));
+    for (const AudioSource* source : Playing()) EXPECT_EQ(source->Volume(), 0);
+}
+
+TEST_F(SoundTest, AChangeOfVolumeEndsTheFadesOfItsKind) {
+    game.Start();
+    Play("win", SoundType::Music, true);
+    Play("saw", SoundType::FX, true);
+    game.World().Command(StopSoundCommand{{}, Clip("saw")});
+    game.Run(0.2f);
+    game.World().Command(ChangeVolumeCommand{true, 0.3f});
+    EXPECT_THAT(Clips(), ElementsAre("win", "saw"));
+    game.World().Command(ChangeVolumeCommand{false, 0.5f});
+    EXPECT_THAT(Clips(), ElementsAre("win"));
+    game.Run(1);
+    ASSERT_THAT(Clips(), ElementsAre("win"));
+    EXPECT_FLOAT_EQ(Playing()[0]->Volume(), 0.3f);
 }
 
 TEST_F(SoundTest, NewMusicReplacesTheOldAndVolumesKeepToTheirKind) {
