@@ -1,7 +1,10 @@
 #include "Scripts/Components/Quests/QuestEntityComponents.h"
 
+#include "Scripts/Components/Quests/QuestsHolderBluePrint.h"
 #include "foundation/Fields.h"
 #include "framework/core/Entity.h"
+
+#include <algorithm>
 
 namespace Components {
 
@@ -17,8 +20,28 @@ QuestDataInfo RequiredQuest::QuestDataInfo() const {
     return address;
 }
 
+void CheckRequiredQuests(const std::vector<RequiredQuest>& requiredQuests, const foundation::Where& where) {
+    const foundation::Where list(where, "RequiredQuestsForStart");
+    for (std::size_t i = 0; i < requiredQuests.size(); ++i) {
+        const RequiredQuest& required = requiredQuests[i];
+        const foundation::Where place(list, i);
+        const std::string container = "names containers/" + required.QuestContainer->Name() + ".json, ";
+        if (!required.QuestContainer->IsHaveComponent<QuestInfoComponent>())
+            place.Fail(container + "which has no QuestInfoComponent");
+        const auto isRequired = [&](const QuestData* quest) {
+            return quest->QuestDataInfo == required.QuestDataInfo();
+        };
+        if (std::ranges::none_of(Assets::Current().LoadAll<QuestData>(), isRequired))
+            place.Fail(container + "whose QuestInfoComponent has the address of no quest made from it");
+    }
+}
+
 FieldTable QuestInfoComponent::Fields() {
     return foundation::TableOf<&QuestInfoComponent::QuestDataInfo, &QuestInfoComponent::RequiredQuestsForStart>();
+}
+
+void QuestInfoComponent::CheckFields(const foundation::Where& where) const {
+    CheckRequiredQuests(RequiredQuestsForStart, where);
 }
 
 void QuestInfoComponent::Init() { QuestDataInfo.QuestContainerIndex = Owner->GetContainerIndex(); }

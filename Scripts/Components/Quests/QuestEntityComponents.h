@@ -5,6 +5,7 @@
 #include "framework/core/Component.h"
 #include "framework/engine-binding/Names.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
+#include "framework/engine-binding/containers/ICheckFields.h"
 
 #include <vector>
 
@@ -18,11 +19,16 @@ struct RequiredQuest {
     foundation::Needed<AssetRef<EntityContainer>> QuestContainer;
 };
 
+// Fails for a required quest that can never count as completed, since its container holds no address or a wrong one.
+// `where` is the owner of the list. It loads all quests, so it runs when a load has ended (Assets::CheckLater).
+void CheckRequiredQuests(const std::vector<RequiredQuest>& requiredQuests, const foundation::Where& where);
+
 /// [Quests] The address under which QuestsSystem records the quest of this entity.
-class QuestInfoComponent final : public BaseComponent {
+class QuestInfoComponent final : public BaseComponent, public Runhost::ICheckFields {
 public:
     static constexpr std::string_view Features[]{"Quest"};
     static FieldTable Fields();
+    void CheckFields(const foundation::Where& where) const override;
     void Init() override;
 
     Components::QuestDataInfo QuestDataInfo;

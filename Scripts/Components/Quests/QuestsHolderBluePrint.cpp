@@ -35,6 +35,12 @@ FieldTable QuestData::Fields() {
                    &QuestData::QuestContainer, &QuestData::IsManualyStarted>();
 }
 
+void QuestData::ReadJson(const Json& json, const Where& where) {
+    Asset::ReadJson(json, where);
+    Assets::Current().CheckLater(
+        [this, file = where.Text()] { CheckRequiredQuests(RequiredQuestsForStart, Where(file)); });
+}
+
 bool QuestData::IsRequiredCompleted(const Entity& questManager) const {
     const auto* const history = questManager.GetComponent<QuestsHistoryComponent>();
     return std::ranges::all_of(RequiredQuestsForStart, [&](const RequiredQuest& required) {

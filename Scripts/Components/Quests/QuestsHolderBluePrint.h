@@ -12,6 +12,7 @@ class QuestData final : public AssetOf<QuestData> {
 public:
     static constexpr std::string_view folder = "quests";
     static FieldTable Fields();
+    void ReadJson(const foundation::Json& json, const foundation::Where& where) override;
     void OnLoaded() override { QuestDataInfo.QuestContainerIndex = QuestContainer->ContainerIndex(); }
 
     const EntityContainer& GetContainer() const { return *QuestContainer; }

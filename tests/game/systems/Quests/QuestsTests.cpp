@@ -152,4 +152,27 @@ TEST_F(QuestsTest, WithAWrongAddressAreReported) {
                 testing::ThrowsMessage<foundation::DataError>(HasSubstr("QuestStages[0] names \"Shut\"")));
 }
 
+TEST_F(QuestsTest, ThatRequireOneWhichCanNeverCountAsCompletedAreRefused) {
+    const auto requiring = [&](const std::string& container) {
+        WriteQuest("Feast", 0, R"({"RequiredQuestsForStart": [{"QuestContainer": ")" + container + R"("}]})");
+        Begin();
+        Load<QuestsHolderBluePrint>("Story");
+    };
+    const auto isRefused = [](const std::string& file, const std::string& fault) {
+        return testing::ThrowsMessage<foundation::DataError>(testing::AllOf(HasSubstr(file), HasSubstr(fault)));
+    };
+    EXPECT_NO_THROW(requiring("Secret"));
+
+    Write("containers/Secret", "{}");
+    EXPECT_THAT([&] { requiring("Secret"); }, isRefused("quests/Feast.json", "Secret.json, which has no QuestInfo"));
+    Write("containers/Secret", R"({"components": ["QuestInfoComponent"]})");   // of stage 0, while the quest is in 1
+    EXPECT_THAT([&] { requiring("Secret"); }, isRefused("quests/Feast.json", "Secret.json, whose QuestInfo"));
+    Write("containers/Stray", R"({"components": ["QuestInfoComponent"]})");   // no quest is made from it
+    EXPECT_THAT([&] { requiring("Stray"); }, isRefused("quests/Feast.json", "Stray.json, whose QuestInfo"));
+
+    Write("containers/Errand", R"({"components": [
+        {"type": "QuestInfoComponent", "values": {"RequiredQuestsForStart": [{"QuestContainer": "Stray"}]}}]})");
+    EXPECT_THAT([&] { requiring("Hunt"); }, isRefused("containers/Errand.json", "Stray.json, whose QuestInfo"));
+}
+
 }   // namespace
