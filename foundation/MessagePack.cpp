@@ -6,6 +6,7 @@
 #include <msgpack.hpp>
 
 #include <bit>
+#include <concepts>
 
 namespace foundation {
 
@@ -48,21 +49,32 @@ template <class T> T Convert(const msgpack::object& object, const char* name, co
     }
 }
 
+// Written by hand: the library shortens a whole number to an integer, and a float must stay a float.
+template <std::floating_point T> void AppendFloat(Bytes& bytes, T value) {
+    constexpr bool isFloat32 = sizeof(T) == 4;
+    bytes.push_back(isFloat32 ? 0xca : 0xcb);
+    const auto bits = std::bit_cast<std::conditional_t<isFloat32, std::uint32_t, std::uint64_t>>(value);
+    for (int shift = isFloat32 ? 24 : 56; shift >= 0; shift -= 8)
+        bytes.push_back(static_cast<std::uint8_t>(bits >> shift));
+}
+
+// Writes a decoded value again as the library does, except for its floats.
+struct Encoder : msgpack::object_pack_visitor<ByteStream> {
+    Encoder(Packer& packer, Bytes& bytes) : object_pack_visitor(packer), bytes(bytes) {}
+    bool visit_float32(float value) { return AppendFloat(bytes, value), true; }
+    bool visit_float64(double value) { return AppendFloat(bytes, value), true; }
+    Bytes& bytes;
+};
+
 }   // namespace
 
 void PackWriter::Nil() { Packer(bytes).pack_nil(); }
 void PackWriter::Bool(bool value) { Packer(bytes).pack(value); }
 void PackWriter::Int(std::int32_t value) { Packer(bytes).pack(value); }
+void PackWriter::Float(float value) { AppendFloat(bytes, value); }
 void PackWriter::Text(std::string_view value) { Packer(bytes).pack(value); }
 void PackWriter::Array(std::size_t count) { Packer(bytes).pack_array(static_cast<std::uint32_t>(count)); }
 void PackWriter::Map(std::size_t count) { Packer(bytes).pack_map(static_cast<std::uint32_t>(count)); }
-
-// Written by hand: the library shortens a whole number to an integer, and a record's floats are always float 32.
-void PackWriter::Float(float value) {
-    bytes.push_back(0xca);
-    const auto bits = std::bit_cast<std::uint32_t>(value);
-    for (int shift = 24; shift >= 0; shift -= 8) bytes.push_back(static_cast<std::uint8_t>(bits >> shift));
-}
 
 void PackWriter::Binary(ByteSpan value) {
     Packer(bytes).pack_bin(static_cast<std::uint32_t>(value.size()));
@@ -117,7 +129,9 @@ std::vector<std::pair<PackedValue, PackedValue>> PackedValue::Map(const Where& w
 
 Bytes PackedValue::Encoded() const {
     Bytes bytes;
-    Packer(bytes).pack(Object(object));
+    Packer packer(bytes);
+    Encoder encoder(packer, bytes);
+    msgpack::object_parser(Object(object)).parse(encoder);
     return bytes;
 }
 

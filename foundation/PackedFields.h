@@ -18,7 +18,7 @@ namespace foundation {
 struct PackedMember {
     int key = 0;
     std::string_view name;
-    std::string_view typeName;                         // the packed type, as the compiler spells it
+    std::string_view typeName;                         // the member's own type, as the compiler spells it
     void (*Write)(PackWriter& writer, void* object);   // if `object` is null, writes the type's zero value
     void (*Read)(PackedValue packed, void* object, const Where& where);   // if `object` is null, only checks
 };
@@ -143,7 +143,8 @@ namespace detail {
 
 template <class Access, int Key> struct PackedEntry {
     using Object = Access::Object;
-    using Value = Access::Value;
+    using Value = Access::Value;   // with ByResolver, the resolver's record
+    using OwnType = std::remove_reference_t<decltype(Access::Of(std::declval<Object&>()))>;
 
     static void Write(PackWriter& writer, void* object) {
         object ? PackValue<Value>(writer, Access::Get(*static_cast<Object*>(object))) : PackValue(writer, Value{});
@@ -152,7 +153,7 @@ template <class Access, int Key> struct PackedEntry {
         Value value = UnpackValue<Value>(packed, where);
         if (object) Access::Set(*static_cast<Object*>(object), std::move(value));
     }
-    static constexpr PackedMember member{Key, Access::name, FullTypeName<Value>(), &Write, &Read};
+    static constexpr PackedMember member{Key, Access::name, FullTypeName<OwnType>(), &Write, &Read};
 };
 
 }   // namespace detail

@@ -6,6 +6,7 @@
 #include "foundation/Fields.h"
 
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -36,6 +37,13 @@ void Animator::Enter(std::size_t layer, const AnimatorLayerState& state) {
     layers[layer] = {&state, clip ? clip->length : 0, foundation::Clock::Time()};
     auto* figure = Object().Get<SkeletonAnimation>();
     if (figure && clip) figure->Play(static_cast<int>(layer), *clip, state.loops);
+}
+
+void Animator::ReplaceClip(const std::string& name, const Animation& by) {
+    if (std::exchange(replaced[name], &by) == &by) return;
+    for (std::size_t i = 0; i < layers.size(); ++i)
+        if (const auto* const state = layers[i].state; state && state->clip && state->clip->name == name)
+            Enter(i, *state);
 }
 
 bool Animator::TryExit(const AnimatorLayerState::Exit& exit, std::size_t layer) {

@@ -25,7 +25,8 @@ public:
     const AnimatorController* Controller() const { return controller.get(); }
     float Length(int layer) const;           // the current clip's, in seconds
     float NormalisedTime(int layer) const;   // 1 when the clip first ends
-    void ReplaceClip(const std::string& name, const Animation& by) { replaced[name] = &by; }
+    // A state that is playing the clip starts again with the new one.
+    void ReplaceClip(const std::string& name, const Animation& by);
 
     foundation::Event<> moved;   // after each evaluation in a frame
 

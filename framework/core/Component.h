@@ -22,6 +22,8 @@ public:
     virtual void Dispose() {}         // the component was taken off its entity, for whatever reason
 
     std::int32_t GetTypeHashCode() const;
+    // Tells the component from its replacement, which may get the same memory. For code that can't hold a Ref.
+    std::uint32_t SerialNumber() const { return serialNumber; }
 
     Core::Entity* Owner = nullptr;   // stays after the removal
 
@@ -31,6 +33,7 @@ private:
     friend bool IsAlive(const BaseComponent* component);
 
     mutable const ComponentMaskAndIndex* info = nullptr;
+    std::uint32_t serialNumber = 0;   // given when it is attached
     bool isAttached = false, isInited = false;
 };
 

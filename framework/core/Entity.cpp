@@ -196,6 +196,8 @@ BaseComponent& Entity::Attach(const ComponentMaskAndIndex& type, foundation::Ref
         World->removedComponents.push_back(std::move(component));
         return attached;
     }
+    static std::uint32_t lastSerialNumber = 0;
+    attached.serialNumber = ++lastSerialNumber;
     attached.isAttached = true;
     attached.isInited = false;
     Provider(type).Set(Index, std::move(component));

@@ -53,15 +53,16 @@ class ProcessCopy final : public CopyResult<Record> {
 public:
     void Init(const Component& component) {
         owner = component.Owner;
+        serialNumber = component.SerialNumber();
         this->result = Record();
         this->error = nullptr;
         this->isComplete = false;
     }
     void Update() override {
         const Core::Entity* const entity = owner.Get();
+        auto* const component = entity ? entity->GetComponent<Component>() : nullptr;
         try {
-            if (auto* const component = entity ? entity->GetComponent<Component>() : nullptr)
-                this->result = Record().In(*component);
+            if (component && component->SerialNumber() == serialNumber) this->result = Record().In(*component);
         } catch (...) {
             this->error = std::current_exception();
         }
@@ -70,6 +71,7 @@ public:
 
 private:
     Core::AliveEntity owner;
+    std::uint32_t serialNumber = 0;   // not a Ref, which only the main thread may take
 };
 
 // The copy processors of one world: a pool by type, and those that wait for the main thread. The world's PoolingSystem

@@ -90,6 +90,14 @@ TEST_F(Resolvers, RecordsAreStandardMessagePack) {
     EXPECT_EQ(PackAsUnion(HealthComponentResolver()), Hex("92 CD 01 3A 90"));
 }
 
+TEST_F(Resolvers, AWholeFloatStaysAFloatInTheUnion) {
+    // The float 3 as a radius and as a float 64, and a position of (3, -0, 0.5).
+    for (const Bytes& bytes : {Hex("92 CC D8 91 CA 40 40 00 00"), Hex("92 CC D8 91 CB 40 08 00 00 00 00 00 00"),
+                               Hex("92 CC F4 92 93 CA 40 40 00 00 CA 80 00 00 00 CA 3F 00 00 00 "
+                                   "93 CA 00 00 00 00 CA 00 00 00 00 CA 00 00 00 00")})
+        EXPECT_EQ(PackAsUnion(UnpackUnion(bytes)), bytes);
+}
+
 TEST_F(Resolvers, HooksRunAroundTheCopy) {
     TransformComponent from, to;
     from.Position = {1, 2, 3};

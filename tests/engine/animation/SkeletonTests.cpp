@@ -323,6 +323,11 @@ TEST_F(SkeletonTest, AnAnimatorGoesFromStateToStateByItsParameters) {
     EXPECT_EQ(animator.Length(0), 0.5f);
     animator.Reset();
     EXPECT_EQ(pass(0.1f), 0);
+
+    animator.ReplaceClip("Point", *puppet.GetSkeleton().animations.Find("Jump"));   // of the state that is playing
+    EXPECT_EQ(pass(0.25f), 90);
+    animator.ReplaceClip("Point", *puppet.GetSkeleton().animations.Find("Jump"));   // no change, and so no restart
+    EXPECT_NEAR(animator.NormalisedTime(0), 0.5f, 1e-5);
 }
 
 }   // namespace

@@ -73,6 +73,13 @@ TEST_F(ProgramTypesTest, AResolverCarriesTheKeyedMembers) {
     EXPECT_THAT(file->text, HasSubstr("towerstatecomponent.BeforeSync();"));
 }
 
+TEST_F(ProgramTypesTest, AMemberThatIsPackedAsAnotherRecordIsDeclaredWithItsOwnType) {
+    std::string texts;
+    for (const auto& file : generator.GetSerializationResolvers()) texts += file.text;
+    for (const char* line : {"public AnimatorState State;", "public int publicResolverCheck;"})
+        EXPECT_NE(texts.find(line), texts.npos) << line;
+}
+
 TEST_F(ProgramTypesTest, NoResolverNamesATypeOfTheCppLibrary) {
     for (const auto& [name, text] : generator.GetSerializationResolvers())
         EXPECT_THAT(text, testing::Not(HasSubstr("using std"))) << name << " needs a row in TypeNames.cpp";

@@ -316,6 +316,19 @@ TEST_F(PoolingTest, ACopyOfWhatHasGoneIsTheDefaultRecord) {
     EXPECT_EQ(second.Wait().value, -1);
 }
 
+TEST_F(PoolingTest, ACopyOfAReplacedComponentIsTheDefaultRecord) {
+    for (const bool isMemoryReused : {false, true}) {
+        Core::Entity& entity = Core::Entity::Get("entity").Init();
+        const auto copy = Runhost::GetThreadSafeCopy<HealthRecord>(&entity.AddComponent<HealthComponent>());
+        entity.RemoveComponent<HealthComponent>();
+        if (isMemoryReused) entity.World->EndFrame();
+        entity.AddComponent<HealthComponent>();
+        RunFrame();
+        ASSERT_TRUE(copy.IsComplete());
+        EXPECT_EQ(copy.Wait().value, -1);
+    }
+}
+
 TEST_F(PoolingTest, PooledBytesGoBackToTheirPools) {
     const std::uint8_t* memory = nullptr;
     {
