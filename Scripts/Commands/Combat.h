@@ -1,6 +1,7 @@
 // Damage, deaths and cooldowns.
 #pragma once
 
+#include "foundation/Guid.h"
 #include "framework/core/Names.h"
 
 #include <cstdint>
@@ -31,6 +32,11 @@ struct PlayerDeadCommand {};
 struct AbilityOnCooldownCommand {
     float CurrentCooldown = 0;   // seconds
     std::int32_t AbilityIndex = 0;
+};
+
+// Asks for the cooldowns of an entity to be reset. No system reacts to it.
+struct ResetCooldownsCommand {
+    foundation::Guid Target;
 };
 
 }   // namespace Commands

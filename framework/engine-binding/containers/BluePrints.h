@@ -16,6 +16,8 @@
 
 namespace VOSKFramework::Runhost {
 
+class EntityContainer;
+
 // A component as designers set it. Entities get copies.
 class ComponentBluePrint {
 public:
@@ -104,6 +106,16 @@ template <class Self> using PredicateOf = foundation::Listed<Self, IPredicate>;
 using PredicateBluePrint = BluePrint<IPredicate>;
 // Stops at the first predicate that is not ready. An empty list is ready.
 bool AreAllReady(const std::vector<PredicateBluePrint>& predicates, Core::Entity* target, Core::Entity* owner);
+
+// A condition on a container, for which no entity has to be made.
+class IPredicateEntityContainer {
+public:
+    virtual ~IPredicateEntityContainer() = default;
+    virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
+    virtual bool IsReady(const EntityContainer& target, Core::Entity* owner = nullptr) const = 0;
+};
+template <class Self> using ContainerPredicateOf = foundation::Listed<Self, IPredicateEntityContainer>;
+using PredicateContainerBluePrint = BluePrint<IPredicateEntityContainer>;
 
 class IAction {
 public:

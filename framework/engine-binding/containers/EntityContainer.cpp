@@ -29,6 +29,10 @@ template <class BluePrint> void AppendMissing(const std::vector<BluePrint>& from
         if (!Find(into, one.Type().TypeHashCode)) into.push_back(one);
 }
 
+template <class BluePrint> void Remove(std::vector<BluePrint>& from, std::int32_t typeHash) {
+    std::erase_if(from, [=](const BluePrint& one) { return one.Type().TypeHashCode == typeHash; });
+}
+
 }   // namespace
 
 FieldTable ComponentsSystemsHolder::Fields() {
@@ -79,6 +83,16 @@ std::vector<foundation::Ref<Core::BaseSystem>> EntityContainer::GetSystemsInstan
     std::vector<foundation::Ref<Core::BaseSystem>> instances;
     for (const SystemBaseBluePrint& system : holder.systems) instances.push_back(system.GetSystemInstance());
     return instances;
+}
+
+void EntityContainer::RemoveComponent(const ComponentBluePrint& element) {
+    Remove(holder.components, element.Type().TypeHashCode);
+    OnEdited();
+}
+
+void EntityContainer::RemoveSystem(const SystemBaseBluePrint& element) {
+    Remove(holder.systems, element.Type().TypeHashCode);
+    OnEdited();
 }
 
 // ---- containers that build on others ----------------------------------------------------------------

@@ -66,8 +66,16 @@ public:
     std::vector<foundation::Ref<Core::BaseComponent>> GetComponentsInstances() const;
     std::vector<foundation::Ref<Core::BaseSystem>> GetSystemsInstances() const;
 
+    // ---- editing ----
+
+    // Take the entry of the element's type off the container's own list; an inherited one stays. A container that
+    // inherits from this one follows after its RemoveReferences.
+    void RemoveComponent(const ComponentBluePrint& element);
+    void RemoveSystem(const SystemBaseBluePrint& element);
+
 protected:
     virtual const ComponentsSystemsHolder& All() const { return holder; }
+    virtual void OnEdited() {}
     void Fill(Core::Entity& entity, bool pure) const;
 
     ComponentsSystemsHolder holder;
@@ -92,6 +100,7 @@ public:
 
 protected:
     const ComponentsSystemsHolder& All() const override;
+    void OnEdited() override { RemoveReferences(); }
 
 private:
     void Merge() const;

@@ -5,6 +5,9 @@
 
 namespace VOSKFramework::Runhost {
 
+// Appends a copy of the blueprint's component, after removing the list's first component of that type.
+void AddOrReplace(std::vector<foundation::Ref<Core::BaseComponent>>& source, const ComponentBluePrint& element);
+
 struct UnpackContainer {
     explicit UnpackContainer(const EntityContainer& container);
 

@@ -4,6 +4,7 @@
 #include "foundation/Log.h"
 
 #include <algorithm>
+#include <system_error>
 
 template <> struct foundation::EnumNames<Components::JoinOrAppend> {
     using enum Components::JoinOrAppend;
@@ -41,6 +42,11 @@ void Add(Sequence& sequence, JoinOrAppend how, const Tween& part) {
     if (how == JoinOrAppend::Join) sequence.Join(part);
 }
 
+void ThrowIfCancelled(const std::stop_token& cancellation) {
+    if (cancellation.stop_requested())
+        throw std::system_error(std::make_error_code(std::errc::operation_canceled), "TweenSequencer");
+}
+
 }   // namespace
 
 Tween TweenSequencer::Play(std::int32_t action, std::function<void()> onComplete) {
@@ -54,9 +60,11 @@ Tween TweenSequencer::Play(std::int32_t action, std::function<void()> onComplete
     return sequence;
 }
 
-foundation::Task<> TweenSequencer::PlayAsync(std::int32_t action) {
+foundation::Task<> TweenSequencer::PlayAsync(std::int32_t action, std::stop_token cancellation) {
+    ThrowIfCancelled(cancellation);
     const Tween tween = Play(action);
     co_await foundation::Until([tween] { return !tween.IsRunning(); });
+    ThrowIfCancelled(cancellation);
 }
 
 void TweenSequencer::Stop() {

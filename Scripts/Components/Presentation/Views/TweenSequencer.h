@@ -17,6 +17,7 @@
 #include "framework/engine-binding/containers/Identifiers.h"
 
 #include <functional>
+#include <stop_token>
 #include <vector>
 
 namespace Components {
@@ -50,7 +51,9 @@ class TweenSequencer final : public BehaviourOf<TweenSequencer> {
 public:
     static FieldTable Fields();
     Tween Play(std::int32_t action, std::function<void()> onComplete = {});
-    foundation::Task<> PlayAsync(std::int32_t action);
+    // Throws a std::system_error of std::errc::operation_canceled if a stop is requested: before it starts, without
+    // playing anything; otherwise when the scenario has ended, which the request does not cut short.
+    foundation::Task<> PlayAsync(std::int32_t action, std::stop_token cancellation = {});
     void Stop();   // no completion callback is called
 
     foundation::Event<std::int32_t> played;   // with the ActionIdentifier, as its scenarios start

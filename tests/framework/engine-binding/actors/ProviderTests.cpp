@@ -1,4 +1,5 @@
 #include "engine/physics/Physics.h"
+#include "framework/engine-binding/actors/GetComponentBase.h"
 #include "framework/engine-binding/components/CanvasGroupProviderComponent.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
 #include "framework/engine-binding/components/Views/BodyBoundsComponents.h"
@@ -68,6 +69,19 @@ TEST_F(ProviderTest, AimingAtAnEntityWithoutAPlaceIsAnError) {
 TEST_F(ProviderTest, AMissingAgentIsAnError) {
     const Entity& unit = MakeUnit(R"({"components": ["NavMeshAgentComponent"]})");
     EXPECT_THROW(unit.GetComponent<NavMeshAgentComponent>()->Radius(), std::logic_error);
+}
+
+class Lantern final : public engine::BehaviourOf<Lantern> {};
+class LanternKeeper final : public engine::BehaviourOf<LanternKeeper, GetComponentBase<Lantern>> {};
+
+TEST_F(ProviderTest, ABehaviourLooksAgainForANeighbourThatWasMissing) {
+    Begin();
+    engine::SceneObject& object = scene->Create("keeper");
+    auto& keeper = object.Add<LanternKeeper>();
+    scene->Create("child", &object).Add<Lantern>();
+    EXPECT_EQ(keeper.Get(), nullptr);
+    auto& lantern = object.Add<Lantern>();
+    EXPECT_EQ(keeper.Get(), &lantern);
 }
 
 }   // namespace

@@ -30,6 +30,13 @@ public:
     bool value = true;
 };
 
+class IsNamed final : public ContainerPredicateOf<IsNamed> {
+public:
+    static foundation::FieldTable Fields() { return foundation::TableOf<&IsNamed::name>(); }
+    bool IsReady(const EntityContainer& target, Entity*) const override { return target.Name() == name; }
+    std::string name;
+};
+
 class EntityContainerTest : public BindingTest {
 protected:
     Entity& Fill(const std::string& container) {
@@ -189,6 +196,47 @@ TEST_F(EntityContainerTest, UnpackingKeepsExistingComponents) {
     EXPECT_EQ(entity.ContainerID(), "Troll");
     EXPECT_TRUE(entity.Init().GetSystem<HealthSystem>());
     EXPECT_THROW(unpacked.InitEntity(entity), std::logic_error);
+}
+
+TEST_F(EntityContainerTest, RemovesOnlyItsOwnEntries) {
+    Write("containers/Troll", R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}],
+                                  "systems": ["HealthSystem"]})");
+    Write("containers/Chief",
+          R"({"type": "ActorReferenceContainer", "references": ["Troll"], "systems": ["DriftSystem"],
+        "components": [{"type": "NameComponent", "values": {"DefaultName": "Chief"}}, "TextComponent"]})");
+    Begin();
+    auto& chief = Load<EntityContainer>("Chief");
+    for (int i = 0; i < 2; ++i) chief.RemoveComponent(ComponentBluePrintContainer<NameComponent>());
+    EXPECT_EQ(NameFrom("Chief"), "Troll");
+    EXPECT_TRUE(Fill("Chief").GetComponent<TextComponent>());
+
+    chief.RemoveSystem(chief.Systems().front());
+    ASSERT_EQ(chief.Systems().size(), 1u);
+    EXPECT_TRUE(Fill("Chief").GetSystem<HealthSystem>());
+}
+
+TEST_F(EntityContainerTest, AReplacedComponentOfAListMovesToItsEnd) {
+    Write("containers/Troll", R"({"components": [{"type": "NameComponent", "values": {"DefaultName": "Troll"}}]})");
+    Begin();
+    std::vector<foundation::Ref<BaseComponent>> list;
+    AddOrReplace(list, ComponentBluePrintContainer<NameComponent>());
+    AddOrReplace(list, ComponentBluePrintContainer<TextComponent>());
+    const ComponentBluePrint& named = Load<EntityContainer>("Troll").Components().front();
+    AddOrReplace(list, named);
+    ASSERT_EQ(list.size(), 2u);
+    EXPECT_EQ(dynamic_cast<NameComponent&>(*list[1]).DefaultName, "Troll");
+    EXPECT_NE(list[1].get(), &named.GetVOSKComponent());
+}
+
+TEST_F(EntityContainerTest, APredicateOnContainersIsReadFromData) {
+    for (const std::string name : {"Troll", "Cart"}) Write("containers/" + name, "{}");
+    Begin();
+    PredicateContainerBluePrint predicate;
+    foundation::ReadValue(foundation::Json::parse(R"({"type": "IsNamed", "values": {"name": "Troll"}})"), predicate,
+                          foundation::Where("test"));
+    EXPECT_TRUE(predicate->IsReady(Load<EntityContainer>("Troll")));
+    EXPECT_FALSE(predicate->IsReady(Load<EntityContainer>("Cart")));
+    EXPECT_THROW(foundation::ReadValue(foundation::Json("IsTrue"), predicate, foundation::Where("test")), DataError);
 }
 
 }   // namespace

@@ -90,6 +90,23 @@ TEST_F(CombatTest, ACooldownEndsWhenItsTimeIsOver) {
     EXPECT_EQ(heard.cooldownEnds, 3);
 }
 
+struct ResetListener final : SystemOf<ResetListener, BaseSystem, IReactGlobalCommand<ResetCooldownsCommand>> {
+    void CommandGlobalReact(const ResetCooldownsCommand& command) override { target = command.Target; }
+    foundation::Guid target;
+};
+
+TEST_F(CombatTest, ARequestToResetCooldownsIsOnlyPassedOn) {
+    Begin();
+    Entity& gun = Entity::Get("gun").Init();
+    const foundation::Ref<ResetListener> listener = new ResetListener;
+    gun.AddVoskSystem(listener);
+    StartCooldown(gun, 1);
+    World().Command(ResetCooldownsCommand{gun.GUID});
+    RunFrame();
+    EXPECT_EQ(listener->target, gun.GUID);
+    EXPECT_TRUE(IsOnCooldown(gun));
+}
+
 TEST_F(CombatTest, ACooldownEndsWithItsOwner) {
     Begin();
     Entity& killed = Entity::Get("killed").Init();

@@ -4,9 +4,11 @@
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/async/Jobs.h"
 #include "framework/engine-binding/VOSKDebugRunhostSide.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 #include "game/systems/GameFlow/GameStateGlobalSystem.h"
+#include "game/systems/GameFlow/WaitForStateJob.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -110,6 +112,17 @@ TEST_F(GameStateTest, AnEndComesBeforeAJumpOfTheSameFrame) {
     End(PrivacyPolicyState);
     EXPECT_THAT(RunFrame(), ElementsAre("to PlayerLoadState", "stop PlayerLoadState", "to LoseState"));
     EXPECT_EQ(State().PreviousState, PlayerLoadState);
+}
+
+TEST_F(GameStateTest, AJobWaitsForItsState) {
+    const auto current = RunJob(WaitForStateJob{&world, PrivacyPolicyState});
+    const auto later = RunJob(WaitForStateJob{&world, BattleState});
+    RunFrame();
+    EXPECT_TRUE(current->IsFinished());
+    EXPECT_FALSE(later->IsFinished());
+    Force(BattleState);
+    RunFrame();
+    EXPECT_TRUE(later->IsFinished());
 }
 
 }   // namespace

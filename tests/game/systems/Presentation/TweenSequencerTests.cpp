@@ -67,4 +67,31 @@ TEST_F(TweenSequencerTest, AStoppedScenarioSkipsItsCallback) {
     EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "part of itself"));
 }
 
+TEST_F(TweenSequencerTest, ACancelledWaitFailsAtOnceOrWhenTheScenarioHasEnded) {
+    auto& sequencer = *puppet->Get<TweenSequencer>();
+    std::stop_source stop;
+    std::vector<std::string> ends;
+    const auto await = [](foundation::Task<> play, std::vector<std::string>* ends) -> foundation::Task<> {
+        try {
+            co_await play;
+            ends->push_back("played");
+        } catch (const std::system_error& error) {
+            ends->push_back(error.code() == std::errc::operation_canceled ? "cancelled" : error.what());
+        }
+    };
+    const auto play = [&](const char* scenario) {
+        await(sequencer.PlayAsync(foundation::HashOfName(scenario), stop.get_token()), &ends).Forget();
+    };
+
+    play("Greet");
+    After(2);
+    play("Bow");
+    stop.request_stop();
+    play("Wave");
+    EXPECT_THAT(After(5), ElementsAre(0, 5, 5));
+    EXPECT_THAT(ends, ElementsAre("played", "cancelled"));
+    EXPECT_THAT(After(7), ElementsAre(0, 10, 10));
+    EXPECT_THAT(ends, ElementsAre("played", "cancelled", "cancelled"));
+}
+
 }   // namespace
