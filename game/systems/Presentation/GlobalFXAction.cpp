@@ -1,4 +1,5 @@
 #include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Presentation/FXComponents.h"
 #include "foundation/Fields.h"
 #include "framework/core/World.h"
@@ -9,14 +10,19 @@ namespace Systems {
 
 /// [FX, Action] Plays an effect on an entity: at the view's point for that effect, or else at the entity's position.
 struct GlobalFXAction final : ActionOf<GlobalFXAction> {
-    static FieldTable Fields() { return foundation::TableOf<&GlobalFXAction::FXIdentifier>(); }
+    static FieldTable Fields() {
+        return foundation::TableOf<&GlobalFXAction::FXIdentifier, &GlobalFXAction::OnlyIfFatal>();
+    }
     void Action(Entity& entity) const override {
+        const auto* const health = entity.GetComponent<HealthComponent>();
+        if (OnlyIfFatal && (!health || health->Value() > 0)) return;
         const auto* const points = entity.GetComponent<FxPointsProviderComponent>();
         const auto point = points ? points->TryGetPointByFxId(FXIdentifier) : std::nullopt;
         entity.World->Command(SpawnFXToCoordCommand{FXIdentifier, point ? *point : GetPosition(entity)});
     }
 
     foundation::Needed<Runhost::FXIdentifier> FXIdentifier;
+    bool OnlyIfFatal = false;   // among the actions of a hit: only if it took the last of the health
 };
 
 }   // namespace Systems
