@@ -60,6 +60,7 @@ TEST_F(OverlaysTest, ABarIsRightInItsFirstFrameAndGoesAtFullHealthOrDeath) {
 TEST_F(OverlaysTest, AUnitWithoutABarPlaceIsReportedOnceAndStopsNoOtherBar) {
     Entity& broken = game.Block(1);
     PlaceOf(broken).Object().DestroyAtOnce();
+    game.Block(0).GetComponent<HealthBarVisualSettingsComponent>()->VerticalBar = true;
     for (const float fill : {0.75f, 0.5f}) {
         Hit(broken, 1);
         Hit(game.Block(0), 25);
