@@ -19,7 +19,7 @@ FieldTable FieldInfoComponent::Fields() {
     return foundation::TableOf<&FieldInfoComponent::screenOffsetX, &FieldInfoComponent::groundSpawnLine,
                                &FieldInfoComponent::airSpawnLine, &FieldInfoComponent::fortressSpawnLine,
                                &FieldInfoComponent::miniBossSpawnLine, &FieldInfoComponent::towerSpawnOffset,
-                               &FieldInfoComponent::towerSpawnYRation>();
+                               &FieldInfoComponent::towerSpawnYRation, &FieldInfoComponent::AirTopMargin>();
 }
 
 float FieldInfoComponent::HeightOn(const Bounds& strip, float ratio) const {

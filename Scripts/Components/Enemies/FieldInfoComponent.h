@@ -46,8 +46,9 @@ public:
 
     glm::vec2 Center{0}, LeftTopCorner{0}, RightBottomCorner{0};
     Bounds CameraToWorldsBounds;
-    Bounds FieldBounds;   // the strip of ground
-    Bounds AirBounds;     // the strip above the ground
+    Bounds FieldBounds;       // the strip of ground
+    Bounds AirBounds;         // the strip above the ground
+    float AirTopMargin = 0;   // how far below the screen's top the air strip ends, to keep flyers clear of the HUD
 
 private:
     float HeightOn(const Bounds& strip, float ratio) const;

@@ -25,7 +25,7 @@ void FieldSystem::InitSystem() {
     strip.SetSize({field->CameraToWorldsBounds.Size().x, strip.Size().y});
     field->FieldBounds = strip.WorldBounds();
     field->AirBounds = {field->Center, field->Center};
-    field->AirBounds.Include(field->LeftTopCorner);
+    field->AirBounds.Include(field->LeftTopCorner - glm::vec2(0, field->AirTopMargin));
     field->AirBounds.Include({field->RightBottomCorner.x, field->FieldBounds.max.y});
 }
 

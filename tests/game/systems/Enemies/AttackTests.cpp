@@ -115,6 +115,20 @@ TEST_F(EnemyAttackTest, AFlyerHopsThroughTheAirAndShootsOnceForEachAttack) {
     }
 }
 
+TEST_F(EnemyAttackTest, AFlyerLeavesRoomForItsNumbersBelowTheStageBar) {
+    Begin();
+    Entity& eye = Fill("EyeContainer", {9, 4});
+    Redesign<DrawMoveConfigComponent>(eye, R"({"duration": 0})");   // a new place every few frames
+    eye.Init();
+    const Transform& numbers = GetTransform(eye).Object().FindChild("Numbers")->GetTransform();
+    const float stageBar = game.PixelOf("Stages").y;
+    for (int frame = 0; frame < 300; ++frame) {
+        game.RunFrames(1);
+        constexpr float rise = 1.2f;   // of a number's upper edge
+        ASSERT_LT(game.PixelOf(numbers.Position() + glm::vec3(0, rise, 0)).y, stageBar);
+    }
+}
+
 TEST_F(EnemyAttackTest, AFlyerWithoutDelayOrDurationStillReachesTheTower) {
     Begin();
     Entity& eye = Fill("EyeContainer", {9, 4});

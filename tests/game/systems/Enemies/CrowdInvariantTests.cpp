@@ -13,6 +13,8 @@ using foundation::Random;
 namespace {
 
 constexpr float pixel = 0.01f;
+// A body is seen to hover if less than this share of its width has a head below it. Heads reach above their boxes.
+constexpr float leastFooting = 0.25f, headAboveBox = 0.5f;
 
 class CrowdRunTest : public CrowdTest, public testing::WithParamInterface<int> {
 protected:
@@ -26,7 +28,7 @@ protected:
     struct History {
         float x = 0, lastStep = 0, sinceTurn = 1;
         int quickTurns = 0;
-        float unsupported = 0, overlapping = 0, unshifted = 0;
+        float unsupported = 0, hovering = 0, overlapping = 0, unshifted = 0;
     };
 
     void Gather() {
@@ -69,22 +71,27 @@ protected:
         if (body.box.min.y < ground - 0.001f) return "has sunk into the road";
         if (body.box.min.x < barrierEdge - 0.001f) return "is inside the tower";
 
-        bool isSupported = body.box.min.y < ground + 0.001f, isOverlapping = false;
+        const bool isOnGround = body.box.min.y < ground + 0.001f;
+        bool isSupported = isOnGround, isOverlapping = false;
+        float footing = 0;
         for (const Body& other : bodies) {
             if (&other == &body || other.line != body.line || other.isClimbing) continue;
             const glm::vec2 shared = glm::min(body.box.max, other.box.max) - glm::max(body.box.min, other.box.min);
             isSupported |= shared.x > 0 && std::abs(other.box.max.y - body.box.min.y) < 0.021f;
+            if (shared.x > 0 && std::abs(other.box.max.y - body.box.min.y) < headAboveBox) footing += shared.x;
             isOverlapping |= shared.x > 0.25f && shared.y > 0.05f && other.box.min.x <= body.box.min.x;
         }
+        const bool isHovering = !isOnGround && footing < leastFooting * body.box.Size().x;
         const Entity* const rider = Links(*body.entity).Above.Get();
-        const bool shouldShift = body.box.min.y < ground + 0.001f && body.box.min.x < barrierEdge + 0.01f &&
-                                 IsAliveAndNotDead(rider) && Has<StopedByBarrierTagComponent>(*rider);
+        const bool shouldShift = isOnGround && body.box.min.x < barrierEdge + 0.01f && IsAliveAndNotDead(rider) &&
+                                 Has<StopedByBarrierTagComponent>(*rider);
 
         const auto [entry, isNew] = histories.try_emplace({body.entity, body.entity->Generation});
         History& past = entry->second;
         const auto count = [&](float& seconds, bool goesOn) { return seconds = goesOn ? seconds + frameTime : 0; };
         const bool isPushedBack = body.box.min.x > past.x + 3 * frameTime;
         if (count(past.unsupported, !isSupported && !body.isClimbing) > 0.9f) return "floats";
+        if (count(past.hovering, isHovering && !body.isClimbing) > 2) return "hovers on a sliver of a back";
         if (count(past.overlapping, isOverlapping && !body.isClimbing && !isPushedBack) > 1.5f)
             return "stays inside another body";
         if (count(past.unshifted, shouldShift) > 0.5f) return "does not make way for its rider";
@@ -153,6 +160,22 @@ TEST_P(CrowdRunTest, KeepsItsInvariants) {
     }
     EXPECT_GT(highestFeet, 2) << "the heap never grew three high";
     EXPECT_EQ(game.Complaints(), "");
+}
+
+// The rider reaches the barrier above a low body, with its heels still on the tall one behind.
+TEST_P(CrowdRunTest, ARiderComesDownFromATallBackOntoALowBodyAtTheBarrier) {
+    game.Begin();
+    for (const char* const low : {"MeduzaContainer", "SatyrContainer", "VikingContainer"}) {
+        SCOPED_TRACE(low);
+        game.Disarm();
+        Speed(game.Tower()).Setup(0);
+        Entity& front = game.Spawn(low, {0, 0});   // the barrier pushes it out to its edge
+        Entity& carrier = game.Spawn("MinotaurContainer", {Box(front).Size().x + 0.75f, 0});
+        Entity& rider = game.Spawn("SatyrContainer", {Box(front).Size().x + 0.75f, Box(carrier).Size().y});
+        ASSERT_NO_FATAL_FAILURE(Run(3, 0, 0));
+        EXPECT_LT(Box(rider).min.y, Box(carrier).max.y - 0.5f);
+        game.BeginNext();
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(FramesASecond, CrowdRunTest, testing::Values(30, 60, 144), testing::PrintToStringParamName());

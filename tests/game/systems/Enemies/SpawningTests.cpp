@@ -16,6 +16,7 @@
 #include <gmock/gmock.h>
 
 #include <map>
+#include <set>
 
 using namespace Components;
 
@@ -26,11 +27,13 @@ protected:
     using Counts = std::map<std::string, int>;
 
     // Starts a battle whose first two stages have these enemies. The tower stands still.
-    void Begin(std::vector<EnemyStatsData> enemies, float interval) {
-        game.Start();
+    void Begin(std::vector<EnemyStatsData> enemies, float interval, int location = 0) {
+        game.Start({.location = location});
         auto& locations = game.Single<LocationInfoComponent>();
-        locations.Setup(MakeStageTable(std::vector<LocationEnemyStatsDataContainer>{{0, 0, enemies}, {0, 1, enemies}}));
-        locations.Setup(MakeStageTable(std::vector<LocationSpawnContainer>{{0, 0, interval}, {0, 1, interval}}));
+        locations.Setup(MakeStageTable(
+            std::vector<LocationEnemyStatsDataContainer>{{location, 0, enemies}, {location, 1, enemies}}));
+        locations.Setup(
+            MakeStageTable(std::vector<LocationSpawnContainer>{{location, 0, interval}, {location, 1, interval}}));
         game.World().Command(Commands::LocationLoadFinishedCommand{});
         game.Tower().GetComponent<MoveSpeedComponent>()->Setup(0);
         game.GoTo(Identifiers::BattleState);
@@ -62,7 +65,8 @@ protected:
 TEST_F(SpawningTest, AnEnemyAppearsBeyondTheScreenOnItsLineWithTheStagesStats) {
     Begin({Stats(Identifiers::MiniBoss, 1)}, 1);
     const Entity& enemy = *Enemies().at(0);
-    EXPECT_NEAR(GetPosition(enemy).x, CameraX() + 5.4f + 0.5f, 0.1f);
+    EXPECT_NEAR(GetPosition(enemy).x, CameraX() + game.Single<FieldInfoComponent>().GetMiniBossSpawnPoint().Position.x,
+                0.1f);
     EXPECT_EQ(enemy.GetComponent<RoadLineComponent>()->LineId, Identifiers::RoadLine2);
     EXPECT_FLOAT_EQ(GetPosition(enemy).y, game.Single<FieldInfoComponent>().GetGroundY(Identifiers::RoadLine2));
     const SceneObject& view = GetTransform(enemy).Object();
@@ -79,6 +83,28 @@ TEST_F(SpawningTest, AnEnemyAppearsBeyondTheScreenOnItsLineWithTheStagesStats) {
     EXPECT_EQ(spawner.TryGetFarthestEnemyRight(),
               std::ranges::max(Enemies(), {}, [](const Entity* one) { return GetPosition(*one).x; }));
     EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(SpawningTest, EveryEnemyOfEveryLocationEntersWithAllItsArtBeyondTheEdge) {
+    game.Start();
+    const int locations = static_cast<int>(game.Single<LocationInfoComponent>().LocationLinks.size());
+    for (int location = 0; location < locations; ++location) {
+        std::vector<EnemyStatsData> types;
+        for (const TypeToEnemy& row : game.Single<LocationInfoComponent>().GetLocationConfig(location).TypeToEnemyMap)
+            types.push_back(Stats(row.Type.Id, 0.05f));
+        Begin(types, 0.05f, location);
+
+        // Several of each type, because the road lines shift their figures by different amounts.
+        std::set<const Entity*> entered;
+        game.RunUntil([&] {
+            for (const Entity* const enemy : Enemies()) {
+                if (!entered.insert(enemy).second) continue;
+                const auto& figure = *GetTransform(*enemy).Object().GetBelow<SkeletonAnimation>();
+                EXPECT_GT(figure.WorldBounds().min.x - CameraX(), 5.4f) << enemy->ContainerID();
+            }
+            return entered.size() >= 10 * types.size();
+        });
+    }
 }
 
 TEST_F(SpawningTest, ACycleHoldsEachTypeInItsShare) {
