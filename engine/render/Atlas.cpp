@@ -17,6 +17,13 @@ constexpr int whiteSize = 4;
 // Larger pictures are few in a frame, and their tall shelves would leave half of a page empty.
 bool FitsSharedPage(const Pixels& pixels) { return pixels.width <= 1024 && pixels.height <= 200; }
 
+// Shelves come in a few heights, each a quarter above the last, so that pictures of similar height fill the same one.
+int ShelfHeightFor(int height) {
+    int shelf = 8;
+    while (shelf < height) shelf += shelf / 4;
+    return shelf;
+}
+
 }   // namespace
 
 Pixels Pixels::Halved() const {
@@ -52,7 +59,7 @@ void Atlas::AddPage() {
     pages.push_back({.texture = CreateTexture(pageSize, pageSize)});
     Pixels white(whiteSize, whiteSize);
     std::ranges::fill(white.data, 0xFFFF'FFFF);
-    Add(white, true);
+    Add(white);
 }
 
 Region Atlas::Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 place, const Pixels& pixels, bool isTile) {
@@ -71,18 +78,22 @@ Region Atlas::Write(SDL_Texture* texture, glm::ivec2 textureSize, glm::ivec2 pla
             isTile ? glm::vec2(0) : 0.5f / size};
 }
 
-Region Atlas::Add(const Pixels& pixels, bool isTile) {
+Region Atlas::AddAlone(const Pixels& pixels, bool isTile) {
     const glm::ivec2 size(pixels.width + 2 * border, pixels.height + 2 * border);
-    if (!FitsSharedPage(pixels)) return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
+    return Write(CreateTexture(size.x, size.y), size, {0, 0}, pixels, isTile);
+}
+
+Region Atlas::Add(const Pixels& pixels) {
+    if (!FitsSharedPage(pixels)) return AddAlone(pixels);
+    const glm::ivec2 size(pixels.width + 2 * border, ShelfHeightFor(pixels.height + 2 * border));
     if (pages.empty()) AddPage();
     for (;;) {
         Page& page = pages.back();
         for (Shelf& shelf : page.shelves) {
-            if (shelf.height < size.y || shelf.height > size.y + size.y / 4 + 8 || pageSize - shelf.used < size.x)
-                continue;
+            if (shelf.height != size.y || pageSize - shelf.used < size.x) continue;
             const glm::ivec2 place(shelf.used, shelf.top);
             shelf.used += size.x;
-            return Write(page.texture, {pageSize, pageSize}, place, pixels, isTile);
+            return Write(page.texture, {pageSize, pageSize}, place, pixels, false);
         }
         if (pageSize - page.bottom < size.y) {
             AddPage();

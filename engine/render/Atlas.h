@@ -38,8 +38,10 @@ public:
     explicit Atlas(SDL_Renderer& renderer) : renderer(renderer) {}
     Atlas(const Atlas&) = delete;
 
-    // Tiles have no soft edge: where two of them meet nothing may show through.
-    Region Add(const Pixels& pixels, bool isTile = false);
+    Region Add(const Pixels& pixels);   // on a shared page, unless it is too large
+    // On a texture of its own, which takes no more memory than the picture. Tiles have no soft edge: where two of them
+    // meet nothing may show through.
+    Region AddAlone(const Pixels& pixels, bool isTile = false);
     // A white spot, on the given texture if it has one.
     Region White(SDL_Texture* preferred);
 

@@ -16,16 +16,6 @@ bool IsBackground(const Pixels& pixels) {
     return pixels.width > 1024 || pixels.height > 1024 || pixels.width * pixels.height > 300'000;
 }
 
-std::vector<Region> StoreWithMipLevels(Pixels pixels, bool isTile) {
-    Atlas& atlas = Screen::Current().GetAtlas();
-    std::vector<Region> levels{atlas.Add(pixels, isTile)};
-    while (!IsBackground(pixels) && levels.size() < 3) {
-        pixels = pixels.Halved();
-        levels.push_back(atlas.Add(pixels, isTile));
-    }
-    return levels;
-}
-
 const Region& LevelFor(const std::vector<Region>& levels, float scale) {
     std::size_t level = 0;
     for (; scale < 0.6f && level + 1 < levels.size(); scale *= 2) ++level;
@@ -46,13 +36,24 @@ std::uint8_t LightOf(std::uint32_t pixel) {
 
 }   // namespace
 
+std::vector<Region> Texture::StoreWithMipLevels(Pixels level) const {
+    Atlas& atlas = Screen::Current().GetAtlas();
+    const auto store = [&] { return SharesPages() ? atlas.Add(level) : atlas.AddAlone(level, IsTile()); };
+    std::vector<Region> levels{store()};
+    while (!IsBackground(level) && levels.size() < 3) {
+        level = level.Halved();
+        levels.push_back(store());
+    }
+    return levels;
+}
+
 void Texture::Prepare() const {
     if (!colours.empty()) return;
     pixels = glm::max(glm::ivec2(glm::round(size * Screen::Current().PixelsPerUnit())), 1);
     Pixels drawn = Svg(file).Rasterise(pixels.x, pixels.y);
     shape.resize(drawn.data.size());
     std::ranges::transform(drawn.data, shape.begin(), LightOf);
-    colours = StoreWithMipLevels(std::move(drawn), IsTile());
+    colours = StoreWithMipLevels(std::move(drawn));
 }
 
 const Region& Texture::Colours(float scale) const {
@@ -65,7 +66,7 @@ const Region& Texture::White(float scale) const {
     if (white.empty()) {
         Pixels filled(pixels.x, pixels.y);
         std::ranges::transform(shape, filled.data.begin(), [](std::uint8_t light) { return light * 0x0101'0101u; });
-        white = StoreWithMipLevels(std::move(filled), IsTile());
+        white = StoreWithMipLevels(std::move(filled));
     }
     return LevelFor(white, scale);
 }

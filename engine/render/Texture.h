@@ -21,6 +21,9 @@ public:
 
 private:
     bool IsTile() const { return size.x >= 1080; }   // scenery as wide as the picture, which repeats itself
+    // Only small things come in crowds. The mip levels of scenery, fortresses and windows would clog the shared pages.
+    bool SharesPages() const { return size.x <= 300 && size.y <= 300; }
+    std::vector<Region> StoreWithMipLevels(Pixels level) const;
 
     std::filesystem::path file;
     glm::vec2 size;

@@ -72,6 +72,17 @@ TEST_F(PainterTest, SlicesKeepTheirSizeWhileTheRestIsStretched) {
         EXPECT_TRUE(Shows(x, y, colour));
 }
 
+// Each further page takes 17 MB, however little is on it.
+TEST_F(PainterTest, SmallSpritesOfAllHeightsShareAPageThatLargeOnesStayOff) {
+    const auto textureOf = [&](int width, int height, float scale) {
+        const std::string viewBox = "viewBox=\"0 0 " + std::to_string(width) + " " + std::to_string(height) + "\">";
+        return MakeSprite(viewBox).GetTexture().Colours(scale).texture;
+    };
+    const SDL_Texture* const page = textureOf(20, 20, 1);
+    for (int height = 24; height < 200; height += 4) ASSERT_EQ(textureOf(20, height, 1), page) << height;
+    EXPECT_NE(textureOf(450, 500, 0.25f), page);
+}
+
 TEST_F(PainterTest, ClipsNest) {
     const auto fill = [](Painter& painter, const Colour& colour) {
         painter.DrawRectangle(glm::mat4(1), {0, 0}, {200, 1920}, colour);
