@@ -57,16 +57,32 @@ protected:
 TEST_F(GlobalMapTest, ShowsTheProgressAndScrollsToTheCurrentIsland) {
     OpenFromLobby(0);
     EXPECT_THAT(Looks(), ElementsAre("1. Greece glow map-here", "2. Scandinavia grey", "3. Egypt grey clouds",
-                                     "4. Jungle grey clouds"));
+                                     "4. Jungle grey clouds", "5. Jungle grey clouds"));
     EXPECT_TRUE(IsMarkerOn(0));
     const glm::vec2 firstPlace = Islands()[0]->CenterPoint();
 
     OpenFromLobby(2);
-    EXPECT_THAT(Looks(),
-                ElementsAre("1. Greece map-check path", "2. Scandinavia map-check path", "3. Egypt glow map-here",
-                            "4. Jungle grey", "5. Jungle grey clouds", "6. Jungle grey clouds"));
+    EXPECT_THAT(Looks(), ElementsAre("1. Greece map-check path", "2. Scandinavia map-check path",
+                                     "3. Egypt glow map-here", "4. Jungle grey", "5. Jungle grey clouds",
+                                     "6. Jungle grey clouds", "7. Jungle grey clouds"));
     EXPECT_TRUE(IsMarkerOn(2));
     EXPECT_LT(glm::distance(Islands()[2]->CenterPoint(), firstPlace), 0.1f);
+}
+
+TEST_F(GlobalMapTest, TheBackButtonCoversNoIsland) {
+    const auto boundsOf = [](const SceneObject* object) {
+        const auto corners = RectTransform::Of(*object)->WorldCorners();
+        return Bounds{corners[0], corners[2]};
+    };
+    for (const int location : {2, 3}) {   // a left and a right island, each with two behind it
+        OpenFromLobby(location);
+        const Bounds back = boundsOf(game.Find("GlobalMapWindow/BackButton"));
+        for (const MapIslandMonoComponent* const island : Islands()) {
+            const Bounds land = boundsOf(island->Object().FindChild("Land/Icon"));
+            const glm::vec2 shared = glm::min(back.max, land.max) - glm::max(back.min, land.min);
+            EXPECT_FALSE(shared.x > 0 && shared.y > 0) << "at location " << location;
+        }
+    }
 }
 
 TEST_F(GlobalMapTest, OpensAtOnceWhateverProgressASaveClaims) {
