@@ -164,6 +164,7 @@ void Engine::RunFrame(float seconds) {
     Clock::NextFrame(seconds);
     ContinueLoading();
     Modules& all = *modules;
+    if (std::exchange(isPictureHeld, false)) all.input.DropPresses();
     all.input.Deliver();
     all.physics.Tick();
     all.scene.RunFrame();
@@ -173,7 +174,14 @@ void Engine::RunFrame(float seconds) {
     all.scene.RunLateFrame();
     all.tweens.TickLate();
     all.scene.EndFrame();
-    if (settings.hasWindow) all.screen.Show([this](Painter& painter) { Draw(painter); });
+    if (!isPictureHeld) hasPictureToHold = false;
+    if (settings.hasWindow && !isPictureHeld) all.screen.Show(NextPicture());   // a window keeps its picture by itself
+}
+
+Screen::Draw Engine::NextPicture() {
+    if (isPictureHeld && hasPictureToHold) return {};
+    hasPictureToHold = true;
+    return [this](Painter& painter) { Draw(painter); };
 }
 
 void Engine::Draw(Painter& painter) {
@@ -181,9 +189,7 @@ void Engine::Draw(Painter& painter) {
     modules->canvases.Draw(painter);
 }
 
-void Engine::SavePicture(const std::filesystem::path& file) {
-    modules->screen.Save(file, [this](Painter& painter) { Draw(painter); });
-}
+void Engine::SavePicture(const std::filesystem::path& file) { modules->screen.Save(file, NextPicture()); }
 
 std::vector<std::string> Engine::SceneNames(const std::filesystem::path& assets) {
     return ReadSettings<std::vector<std::string>>(assets / "scenes.json");

@@ -52,6 +52,8 @@ public:
     void RunFrame(float seconds);
     void RunFrames(int count);     // each of Settings::frameTime
     void Draw(Painter& painter);   // the world, and the UI above it
+    // This frame shows the picture of the last one again. It takes no new touch, as the player can't see what it hits.
+    void HoldPicture() { isPictureHeld = true; }
     void Quit() { isQuitting = true; }
 
     static std::vector<std::string> SceneNames(const std::filesystem::path& assets);
@@ -78,6 +80,7 @@ private:
 
     void PollEvents();
     void ContinueLoading();
+    std::function<void(Painter&)> NextPicture();
 
     Settings settings;
     std::string persistentFolder;
@@ -85,6 +88,8 @@ private:
     bool isFolderTemporary = false;
     int frameRate = 60;
     bool isPaused = false, isQuitting = false;
+    bool isPictureHeld = false;
+    bool hasPictureToHold = false;   // without a window, only the frames that are saved are drawn
     std::vector<void (*)()> beforeFirstScene;
     std::unique_ptr<LogFile> logFile;   // with a window only: tests read the log on the terminal
     std::unique_ptr<Loading> loading;

@@ -29,6 +29,10 @@ void Input::Deliver() {
     }
 }
 
+void Input::DropPresses() {
+    std::erase_if(reports, [](const Report& report) { return report.kind == Kind::Down; });
+}
+
 void Input::LoseFocus() {
     Deliver();
     for (const Pointer& pointer : pointers)

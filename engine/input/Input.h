@@ -38,7 +38,8 @@ public:
     void Up(std::int64_t device, glm::vec2 position) { reports.push_back({device, position, Kind::Up}); }
 
     void Deliver();
-    void LoseFocus();   // every pointer goes up, within the call
+    void DropPresses();   // those that wait for delivery; their moves and releases then count for nothing
+    void LoseFocus();     // every pointer goes up, within the call
 
     // For on-screen controls: gives the enabled actions of that name a value.
     void Write(std::string_view action, glm::vec2 value);

@@ -18,9 +18,10 @@ namespace {
 
 constexpr glm::ivec2 reference(1080, 1920);
 
-// The largest size with the reference's aspect ratio that fits.
+// The largest size with the reference's aspect ratio that fits, its width rounded down. Such a size fits into itself,
+// or the picture would be a pixel narrower than the window that was made for it.
 glm::ivec2 Fitted(int width, int height) {
-    height = std::min(height, width * reference.y / reference.x);
+    if (height * reference.x / reference.y > width) height = ((width + 1) * reference.y - 1) / reference.x;
     return {height * reference.x / reference.y, height};
 }
 
@@ -96,9 +97,11 @@ void Screen::Show(const Draw& draw) {
 void Screen::Paint(const Draw& draw) {
     CheckSdl(SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255));
     CheckSdl(SDL_RenderClear(renderer));
-    painter->Begin(*renderer);
-    draw(*painter);
-    painter->End();
+    if (draw) {
+        painter->Begin();
+        draw(*painter);
+    }
+    painter->Submit(*renderer);
 }
 
 void Screen::Save(const std::filesystem::path& file, const Draw& draw) {

@@ -38,7 +38,7 @@ public:
     Painter& GetPainter();
     Atlas& GetAtlas();
 
-    using Draw = std::function<void(Painter&)>;
+    using Draw = std::function<void(Painter&)>;   // an empty one repeats the last picture
     void Show(const Draw& draw);
     // Draws into a PNG file instead of the window.
     void Save(const std::filesystem::path& file, const Draw& draw);

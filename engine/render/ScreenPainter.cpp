@@ -156,7 +156,7 @@ void ScreenPainter::AddRegion(const Region& region, const glm::mat4& placement, 
 
 void ScreenPainter::AddQuad(SDL_Texture* from, const Corners& corners, const Corners& parts, SDL_Color colour) {
     if (from != texture) {
-        Flush();
+        EndBatch();
         texture = from;
     }
     const auto height = static_cast<float>(screen.Size().y);
@@ -164,20 +164,29 @@ void ScreenPainter::AddQuad(SDL_Texture* from, const Corners& corners, const Cor
         vertices.push_back({{corners[i].x, height - corners[i].y}, colour, {parts[i].x, parts[i].y}});
 }
 
-void ScreenPainter::Flush() {
-    if (vertices.empty()) return;
-    const auto vertexCount = static_cast<int>(vertices.size()), indexCount = vertexCount / 4 * 6;
-    for (int first = static_cast<int>(indices.size()) / 6 * 4; first < vertexCount; first += 4)
-        for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
-    CheckSdl(SDL_RenderGeometry(target, texture, vertices.data(), vertexCount, indices.data(), indexCount));
-    vertices.clear();
+void ScreenPainter::EndBatch() {
+    if (vertices.size() == (batches.empty() ? 0 : batches.back().end)) return;
+    batches.push_back({texture, clips.empty() ? std::nullopt : std::optional(clips.back()), vertices.size()});
 }
 
-void ScreenPainter::End() {
-    Flush();
+void ScreenPainter::Begin() {
     texture = nullptr;
+    vertices.clear();
+    batches.clear();
     clips.clear();
-    ApplyClip();
+}
+
+void ScreenPainter::Submit(SDL_Renderer& target) {
+    EndBatch();
+    for (std::size_t begin = 0; const Batch& batch : batches) {
+        const auto vertexCount = static_cast<int>(batch.end - begin), indexCount = vertexCount / 4 * 6;
+        for (int first = static_cast<int>(indices.size()) / 6 * 4; first < vertexCount; first += 4)
+            for (const int corner : {0, 1, 2, 0, 2, 3}) indices.push_back(first + corner);
+        CheckSdl(SDL_RenderSetClipRect(&target, batch.clip ? &*batch.clip : nullptr));
+        CheckSdl(SDL_RenderGeometry(&target, batch.texture, &vertices[begin], vertexCount, indices.data(), indexCount));
+        begin = batch.end;
+    }
+    CheckSdl(SDL_RenderSetClipRect(&target, nullptr));
 }
 
 void ScreenPainter::PushClip(glm::vec2 min, glm::vec2 size) {
@@ -186,17 +195,13 @@ void ScreenPainter::PushClip(glm::vec2 min, glm::vec2 size) {
     const glm::ivec2 to(std::lround(min.x + size.x), std::lround(height - min.y));
     SDL_Rect clip{from.x, from.y, to.x - from.x, to.y - from.y};
     if (!clips.empty() && !SDL_IntersectRect(&clips.back(), &clip, &clip)) clip = {0, 0, 0, 0};
-    Flush();
+    EndBatch();
     clips.push_back(clip);
-    ApplyClip();
 }
 
 void ScreenPainter::PopClip() {
-    Flush();
+    EndBatch();
     clips.pop_back();
-    ApplyClip();
 }
-
-void ScreenPainter::ApplyClip() { CheckSdl(SDL_RenderSetClipRect(target, clips.empty() ? nullptr : &clips.back())); }
 
 }   // namespace engine

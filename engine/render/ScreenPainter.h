@@ -1,4 +1,5 @@
-// Batches what is drawn into triangles, and submits the batch whenever the texture changes.
+// Turns what is drawn into batches of triangles; a batch ends where the texture or the clip changes. The batches are
+// kept until the next picture begins, so a picture can be submitted more than once.
 #pragma once
 
 #include "engine/render/Font.h"
@@ -6,6 +7,7 @@
 
 #include <SDL.h>
 
+#include <optional>
 #include <vector>
 
 namespace engine {
@@ -27,23 +29,27 @@ public:
     void PushClip(glm::vec2 min, glm::vec2 size) override;
     void PopClip() override;
 
-    void Begin(SDL_Renderer& newTarget) { target = &newTarget; }
-    void End();
+    void Begin();
+    void Submit(SDL_Renderer& target);
 
 private:
+    struct Batch {
+        SDL_Texture* texture;
+        std::optional<SDL_Rect> clip;
+        std::size_t end;   // in `vertices`; it begins where the batch before it ends
+    };
     using Corners = std::array<glm::vec2, 4>;
     void AddQuad(SDL_Texture* texture, const Corners& corners, const Corners& parts, SDL_Color colour);
     void AddRegion(const Region& region, const glm::mat4& placement, glm::vec2 min, glm::vec2 size, SDL_Color colour);
     void AddLetters(std::string_view text, const TextStyle& style, const glm::mat4& placement, glm::vec2 shift,
                     float outline, SDL_Color colour);
-    void Flush();
-    void ApplyClip();
+    void EndBatch();
 
     Screen& screen;
     Font gameFont;
-    SDL_Renderer* target = nullptr;
     SDL_Texture* texture = nullptr;   // the current batch's texture
     std::vector<SDL_Vertex> vertices;
+    std::vector<Batch> batches;
     std::vector<int> indices;   // grows with the largest batch, always the same pattern
     std::vector<SDL_Rect> clips;
 };

@@ -63,10 +63,13 @@ void AdPanel::Open(const AdRecord& ad, std::function<void(bool)> close) {
     if (SceneObject* const hint = panel->FindChild("RewardHint")) hint->SetActive(ad.format == AdFormat::Rewarded);
     for (Button* const button : panel->GetAllBelow<Button>())
         buttons.push_back(button->clicked.Subscribe([this, isFinished = button->Object().Name() == "finish", close] {
-            panel->Destroy();
             buttons.clear();
             close(isFinished);
         }));
+}
+
+void AdPanel::Close() {
+    if (panel) panel->Destroy();
 }
 
 void AdPanel::ShowBanner(BannerPosition position, const Colour& background) {

@@ -18,6 +18,7 @@ public:
     explicit AdPanel(std::string prefab = {}) : prefab(std::move(prefab)) {}
 
     void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) override;
+    void Close() override;
     void ShowBanner(BannerPosition position, const Colour& background) override;
     void HideBanner() override;
 

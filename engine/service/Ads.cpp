@@ -140,6 +140,7 @@ void Ads::End(const AdRecord& ad, bool isFinished) {
     if (isFinished && ad.format == AdFormat::Rewarded)
         Later([this, ad] { Of(ad.format).rewardReceived.Invoke(ad.unitId, {}, ad); });
     Later([this, ad] {
+        if (screen) screen->Close();   // in the frame of the answer, or the game would show as it was before it
         isShowing = false;
         Clock::Hold(false);
         Of(ad.format).hidden.Invoke(ad.unitId, ad);

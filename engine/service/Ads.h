@@ -65,6 +65,7 @@ public:
     virtual ~AdScreen() = default;
     // Throws if it cannot show the ad.
     virtual void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) = 0;
+    virtual void Close() = 0;
     virtual void ShowBanner(BannerPosition position, const Colour& background) = 0;
     virtual void HideBanner() = 0;
 };

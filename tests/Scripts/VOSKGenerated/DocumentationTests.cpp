@@ -51,7 +51,7 @@ TEST(VOSKDocumentation, NoRowAndNoListedTypeIsLost) {
     EXPECT_EQ(count(DocumentationType::System), 187);
     EXPECT_EQ(count(DocumentationType::Common), 365);
     EXPECT_EQ(listedComponents.size(), 327u);
-    EXPECT_EQ(listedSystems.size(), 205u);
+    EXPECT_EQ(listedSystems.size(), 206u);
 }
 
 TEST(VOSKDocumentation, HasItsFixedFirstAndLastRow) {

@@ -134,7 +134,9 @@ TEST_F(AdPanelTest, ThePlayerFinishesOrCloses) {
         Tap({270, 200});
         EXPECT_THAT(RunFrame(), IsEmpty()) << "beside the buttons";
         Tap(point);
+        EXPECT_GT(scene.ObjectCount(), 0u) << "the panel stays until the game has its answer";
         EXPECT_EQ(RunFrame(), ending);
+        scene.EndFrame();
         EXPECT_EQ(scene.ObjectCount(), 0u);
     }
 }

@@ -22,6 +22,7 @@
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/HealthSystem.h"
 #include "game/systems/Enemies/Spawning/SpawnEnemiesSystem.h"
+#include "game/systems/GameFlow/ScreenChangeSystem.h"
 #include "game/systems/Tower/SpawnTowerSystem.h"
 #include "tests/TestData.h"
 #include "tests/game/RunningGame.h"
@@ -41,6 +42,7 @@ protected:
             if (dynamic_cast<Systems::BaseGameStateSystem*>(&system)) logic.RemoveVoskSystem(system);
         });
         logic.RemoveVoskSystem<Systems::SpawnEnemiesSystem>();
+        logic.RemoveVoskSystem<Systems::ScreenChangeSystem>();   // it would take the halted states for a load
         World().Command(Commands::HideUICommand{Identifiers::LoadingScreen_UIIdentifier});
         engine.RunFrames(1);
         logic.AddVoskSystem(new Systems::SpawnTowerSystem);
