@@ -112,8 +112,8 @@ private:
 class AnimationRef {
 public:
     const Animation* get() const { return animation; }
-    const Animation* operator->() const { return animation; }
-    const Animation& operator*() const { return *animation; }
+    const Animation* operator->() const { return foundation::NotNull(animation); }
+    const Animation& operator*() const { return *operator->(); }
     explicit operator bool() const { return animation != nullptr; }
 
 private:

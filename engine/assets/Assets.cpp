@@ -131,8 +131,31 @@ Asset& Assets::Load(std::string_view folder, std::string_view name) {
     if (!entry) throw DataError("there is no \"" + std::string(name) + "\" among the " + std::string(folder));
     entry->isReleased = false;
     // Two assets may refer to each other: the second one then gets the first before it is complete.
-    if (!entry->asset) ReadEntry(std::string(name), *entry);
+    if (entry->asset) return *entry->asset;
+    if (depth > 0)
+        ReadEntry(std::string(name), *entry);
+    else
+        ReadAndCheck(std::string(name), *entry);
     return *entry->asset;
+}
+
+// The outermost load. If it fails, nothing that it has read counts as loaded: any of it may be unchecked, or may refer
+// to the asset at fault.
+void Assets::ReadAndCheck(const std::string& name, Entry& entry) {
+    const std::size_t first = unchecked.size();   // a check may itself load an asset
+    try {
+        ReadEntry(name, entry);
+        for (const auto& check : std::exchange(checks, {})) check();
+    } catch (...) {
+        checks.clear();
+        for (Entry* const read : std::span(unchecked).subspan(first)) {
+            broken.push_back(std::move(read->asset));
+            read->isRead = false;
+        }
+        unchecked.resize(first);
+        throw;
+    }
+    if (first == 0) unchecked.clear();
 }
 
 void Assets::ReadEntry(const std::string& name, Entry& entry) {
@@ -151,6 +174,7 @@ void Assets::ReadEntry(const std::string& name, Entry& entry) {
     entry.asset.reset(static_cast<Asset*>(type->create()));
     Asset& asset = *entry.asset;
     asset.SetName(name);
+    unchecked.push_back(&entry);
     ++depth;
     try {
         if (!isJson)
@@ -163,12 +187,9 @@ void Assets::ReadEntry(const std::string& name, Entry& entry) {
         entry.isRead = true;
     } catch (...) {
         --depth;
-        checks.clear();
-        broken.push_back(std::move(entry.asset));
         throw;
     }
-    if (--depth > 0) return;
-    for (const auto& check : std::exchange(checks, {})) check();
+    --depth;
 }
 
 void Assets::CheckLater(std::function<void()> check) {

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "foundation/NotNull.h"
 #include "foundation/Task.h"
 
 #include <filesystem>
@@ -75,6 +76,7 @@ private:
     void FindInFolder(const Asset& sample, const foundation::TypeRecord& type);
     void FindInSharedFile(const Asset& sample, const foundation::TypeRecord& type);
     void AddEntry(std::string_view folder, std::string name, Entry entry);
+    void ReadAndCheck(const std::string& name, Entry& entry);
     void ReadEntry(const std::string& name, Entry& entry);
     const Entry* FindEntry(std::string_view folder, std::string_view name) const;
     const std::string* NameOf(std::string_view folder, std::int32_t id) const;
@@ -90,20 +92,21 @@ private:
     std::map<std::filesystem::path, std::shared_ptr<const foundation::Json>> sharedFiles;
     std::vector<std::unique_ptr<Asset>> broken;   // failed to load, but other assets may point to them
     std::vector<std::function<void()>> checks;
-    int depth = 0;   // how many loads are nested
+    std::vector<Entry*> unchecked;   // all that the outermost load has read so far
+    int depth = 0;                   // how many loads are nested
     Assets* previous;
     static Assets* current;
 };
 
-// A field that refers to an asset by name.
+// A field that refers to an asset by name. Using an empty one through `->` or `*` throws.
 template <class T> class AssetRef {
 public:
     AssetRef() = default;
     AssetRef(T* asset) : asset(asset) {}
 
     T* get() const { return asset; }
-    T* operator->() const { return asset; }
-    T& operator*() const { return *asset; }
+    T* operator->() const { return foundation::NotNull(asset); }
+    T& operator*() const { return *operator->(); }
     explicit operator bool() const { return asset != nullptr; }
     friend bool operator==(const AssetRef&, const AssetRef&) = default;
 

@@ -1,7 +1,8 @@
 // Weak references to scene objects and behaviours. A handle reads as null as soon as its object is destroyed, a frame
-// before its memory goes.
+// before its memory goes. Using a null one through `->` or `*` throws.
 #pragma once
 
+#include "foundation/NotNull.h"
 #include "foundation/Ref.h"
 
 #include <concepts>
@@ -42,8 +43,8 @@ public:
     Handle(const Handle<Derived>& other) : mark(other.mark), object(other.object) {}
 
     T* get() const { return mark && mark->isAlive ? object : nullptr; }
-    T* operator->() const { return get(); }
-    T& operator*() const { return *get(); }
+    T* operator->() const { return foundation::NotNull(get()); }
+    T& operator*() const { return *operator->(); }
     explicit operator bool() const { return get() != nullptr; }
     friend bool operator==(const Handle& a, const Handle& b) { return a.get() == b.get(); }
 

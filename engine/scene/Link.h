@@ -36,7 +36,7 @@ public:
     Link(T* object) : target(object) {}
 
     T* get() const { return target.get(); }
-    T* operator->() const { return target.get(); }
+    T* operator->() const { return &*target; }
     T& operator*() const { return *target; }
     explicit operator bool() const { return static_cast<bool>(target); }
 

@@ -58,7 +58,7 @@ template <class T> class PrefabWith {
 public:
     const Prefab* get() const { return prefab.get(); }
     const Prefab& operator*() const { return *prefab; }
-    const Prefab* operator->() const { return prefab.get(); }
+    const Prefab* operator->() const { return &*prefab; }
     explicit operator bool() const { return static_cast<bool>(prefab); }
 
 private:

@@ -33,8 +33,10 @@ Entity& LaserFxPrefabHolderComponent::GetFromPool() {
 
 void LaserFxPrefabHolderComponent::ReleaseLaserFx(Entity& laserFx) {
     if (!IsAlive(&laserFx)) return;
+    auto* const line = laserFx.GetOrAddComponent<LaserLineMonoComponentProviderComponent>().Get();
+    if (!line) throw foundation::DataError("prefabs/" + laserFxActor->Name() + ".json needs a LaserLineMonoComponent");
+    line->ShowLine(false);
     laserFxPool.emplace_back(&laserFx);
-    laserFx.GetOrAddComponent<LaserLineMonoComponentProviderComponent>().Get()->ShowLine(false);
 }
 
 }   // namespace Components

@@ -6,6 +6,7 @@
 #pragma once
 
 #include "foundation/FieldTable.h"
+#include "foundation/NotNull.h"
 #include "foundation/Registry.h"
 #include "foundation/Task.h"
 #include "framework/core/Entity.h"
@@ -78,8 +79,8 @@ struct BluePrintsProvider {
 template <class Family> class BluePrint {
 public:
     Family* get() const { return object.get(); }
-    Family* operator->() const { return object.get(); }
-    Family& operator*() const { return *object; }
+    Family* operator->() const { return foundation::NotNull(object.get()); }
+    Family& operator*() const { return *operator->(); }
     explicit operator bool() const { return object != nullptr; }
 
 private:

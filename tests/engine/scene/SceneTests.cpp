@@ -223,6 +223,33 @@ TEST_F(PrefabTest, ABaseMayReferToItsOwnVariant) {
     }
 }
 
+TEST_F(PrefabTest, NothingThatAFailedLoadHasReadCountsAsLoaded) {
+    Write("prefabs/Bare.json", "{}");
+    Write("prefabs/Leader.json", R"({"behaviours": [{"type": "Witness", "values": {"follower": "Bare"}}]})");
+    Write("prefabs/Camp.json", R"({"behaviours": [{"type": "Spawner", "values": {"spawned": "Leader"}}]})");
+    Write("prefabs/Ruin.json", R"({"behaviours": [{"type": "Spawner", "values": {"spawned": "Leader"}}], "odd": 1})");
+    Assets assets(root);
+    for (const char* name : {"Ruin", "Leader", "Camp", "Camp", "Leader"}) {
+        EXPECT_THROW(assets.Load<Prefab>(name), foundation::DataError) << name;
+        EXPECT_FALSE(assets.IsLoaded(Prefab::folder, name)) << name;
+    }
+    EXPECT_NO_THROW(assets.Load<Prefab>("Bare"));
+}
+
+TEST_F(SceneTest, UsingAnEmptyReferenceThrows) {
+    Witness& witness = CreateWitness("gone");
+    const Handle<Witness> handle = &witness;
+    const Link<Witness> link = &witness;
+    witness.Object().Destroy();
+    EXPECT_THROW(handle->IsActive(), std::logic_error);
+    EXPECT_THROW(*handle, std::logic_error);
+    EXPECT_THROW(link->IsActive(), std::logic_error);
+    EXPECT_THROW(*link, std::logic_error);
+    EXPECT_THROW(AssetRef<Prefab>()->Name(), std::logic_error);
+    EXPECT_THROW(*AssetRef<Prefab>(), std::logic_error);
+    EXPECT_THROW(PrefabWith<Witness>()->Name(), std::logic_error);
+}
+
 TEST_F(PrefabTest, AMistakeInTheDataIsNamedWithItsPlace) {
     static constexpr std::tuple<const char*, const char*> cases[] = {
         {R"({"layer": "Blok"})", "prefabs/Wrong.json: layer names \"Blok\", which is no layer"},

@@ -6,6 +6,7 @@
 #include "Scripts/Components/UI/Views/HealthBarPlaceMonoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/ui/RectTransform.h"
+#include "foundation/NotNull.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
@@ -21,7 +22,7 @@ const HealthBarPlaceMonoComponent* BarPlaceOf(const Entity& unit) {
 }
 
 Transform& TransformOf(Entity& bar) {
-    return bar.GetOrAddComponent<RunhostRectTransformComponent>().RectTransform()->GetTransform();
+    return foundation::NotNull(bar.GetOrAddComponent<RunhostRectTransformComponent>().RectTransform())->GetTransform();
 }
 
 }   // namespace

@@ -9,16 +9,16 @@
 namespace Systems {
 
 void LaserAttackFxDrawSystem::CommandReact(const RedrawLineCommand& command) {
-    line->Get()->SetLinePositions(command.StartPosition, command.EndPosition);
+    Line().SetLinePositions(command.StartPosition, command.EndPosition);
     currentVisualStyleId = command.VisualStyleId;
 }
 
 void LaserAttackFxDrawSystem::CommandReact(const ShowLineFxCommand& command) {
     isShow = command.Show;
     currentVisualStyleId = command.VisualStyleId;
-    line->Get()->ShowLine(isShow, currentVisualStyleId);
+    Line().ShowLine(isShow, currentVisualStyleId);
     if (!isShow) return;
-    line->Get()->SetLineThickness(Settings().LaserThickness.Min);
+    Line().SetLineThickness(Settings().LaserThickness.Min);
     currentPulseTime = 0;
     isGrowing = true;
 }
@@ -29,9 +29,8 @@ void LaserAttackFxDrawSystem::UpdateLocal() {
     const auto& [identifier, thickness, pulseTime] = Settings();
     const float from = isGrowing ? thickness.Min : thickness.Max;
     const float to = isGrowing ? thickness.Max : thickness.Min;
-    if (currentPulseTime < pulseTime)
-        return line->Get()->SetLineThickness(glm::mix(from, to, currentPulseTime / pulseTime));
-    line->Get()->SetLineThickness(from);
+    if (currentPulseTime < pulseTime) return Line().SetLineThickness(glm::mix(from, to, currentPulseTime / pulseTime));
+    Line().SetLineThickness(from);
     currentPulseTime = 0;
     isGrowing = !isGrowing;
 }

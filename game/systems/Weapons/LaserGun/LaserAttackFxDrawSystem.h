@@ -3,6 +3,7 @@
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "Scripts/Components/Weapons/Views/LaserLineMonoComponent.h"
+#include "foundation/NotNull.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/serialization/INotCore.h"
@@ -20,6 +21,7 @@ public:
     void CommandReact(const ShowLineFxCommand& command) override;
 
 private:
+    LaserLineMonoComponent& Line() const { return *foundation::NotNull(line->Get()); }
     const LaserVisualSettings& Settings() const { return animationSettings->GetSettings(currentVisualStyleId); }
 
     Required<LaserAnimationSettingsComponent> animationSettings{this};
