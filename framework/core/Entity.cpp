@@ -12,6 +12,33 @@
 
 namespace VOSKFramework::Core {
 
+namespace {
+
+// Counts the entities that start within one another's start. Containers that make themselves would nest without end.
+// Once the limit is hit, every start fails until the outermost is over, or each level would go on to its next child.
+class NestedStart {
+public:
+    explicit NestedStart(const Entity& entity) {
+        isRunaway = depth > 0 && (isRunaway || depth == limit);
+        if (isRunaway) Fail(entity);
+        ++depth;
+    }
+    ~NestedStart() { --depth; }
+    NestedStart(const NestedStart&) = delete;
+
+private:
+    [[noreturn]] static void Fail(const Entity& entity) {
+        throw foundation::DataError("containers/" + std::string(entity.ContainerID()) +
+                                    ".json can't start: a container makes itself, directly or through others");
+    }
+
+    static constexpr int limit = 32;
+    static inline int depth = 0;
+    static inline bool isRunaway = false;
+};
+
+}   // namespace
+
 // Runs every step of a teardown whatever the steps throw. Keeps the first exception for the caller and logs the rest.
 class Entity::Teardown {
 public:
@@ -49,22 +76,28 @@ Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetE
 // ---- life -----------------------------------------------------------------------------------------
 
 // All components come first, then every system is bound, and only then does any system begin. Whatever a hook adds
-// meanwhile is initialised too.
+// meanwhile is initialised too. If a hook throws, the systems that have not begun are unbound again: they are not ready
+// for commands.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
+    const NestedStart nested(*this);
     if (!std::exchange(isAnnounced, true)) World->RegisterChange(*this, true);
-    while (newComponents + newSystems > 0) {
-        InitComponents();
+    try {
+        while (newComponents + newSystems > 0) {
+            InitComponents();
+            ForEachSystem([&](BaseSystem& system) {
+                if (!system.isBound) Bind(system);
+            });
+            InitComponents();   // bindings add what the systems require
+            ForEachSystem([&](BaseSystem& system) {
+                if (system.isBound && !system.isInited) InitSystem(system);
+            });
+        }
+    } catch (...) {
         ForEachSystem([&](BaseSystem& system) {
-            if (!system.isBound) Bind(system);
+            if (system.isBound && !system.isInited) Unbind(system);
         });
-        InitComponents();   // bindings add what the systems require
-        ForEachSystem([&](BaseSystem& system) {
-            if (system.isInited || !system.isBound) return;
-            system.isInited = true;
-            --newSystems;
-            system.InitSystem();
-        });
+        throw;
     }
     if (!IsAlive || IsInited) return *this;   // a hook has ended it, or has run Init to its end
 
@@ -96,6 +129,18 @@ void Entity::InitComponent(BaseComponent& component) {
         IRunhostPart::Current->HandOverActor(*component.info->HaveActor(component), *this, true);
     if (component.info->HasInit) component.Init();
     if (component.info->IsWorldSingle && component.isAttached) World->AddSingleWorldComponent(component);
+}
+
+void Entity::InitSystem(BaseSystem& system) {
+    system.isInited = true;
+    --newSystems;
+    try {
+        system.InitSystem();
+    } catch (...) {
+        // It has not begun after all, unless it has left the entity meanwhile.
+        if (system.Owner == this && std::exchange(system.isInited, false)) ++newSystems;
+        throw;
+    }
 }
 
 Entity::~Entity() {

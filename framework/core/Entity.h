@@ -148,6 +148,7 @@ private:
     void Detach(const ComponentMaskAndIndex& type);
     void InitComponent(BaseComponent& component);
     void InitComponents();
+    void InitSystem(BaseSystem& system);
     void Bind(BaseSystem& system);
     static void Register(BaseSystem& system);
     void Unbind(BaseSystem& system);

@@ -3,6 +3,8 @@
 //     Required<HealthComponent> health{this};      // the owner's, added when it has none
 //     Single<GameStateComponent> gameState{this};  // the world's one, or null when it has none at that moment
 //
+// If a container lacks a required component that has a `Needed` field, the log names both.
+//
 // A removed system can read its fields until the frame has ended. Then they are empty: using an empty one throws, with
 // the names of system and type.
 #pragma once

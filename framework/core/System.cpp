@@ -9,6 +9,27 @@
 
 namespace VOSKFramework::Core {
 
+namespace {
+
+const foundation::FieldRow* FirstNeeded(foundation::FieldTable fields) {
+    for (const foundation::FieldRow& row : fields) {
+        if (row.isNeeded) return &row;
+        if (const auto* const inherited = row.base ? FirstNeeded(row.base()) : nullptr) return inherited;
+    }
+    return nullptr;
+}
+
+// A blank component can't stand in for one with a field that only the container can fill.
+void ReportIfNeeded(const Entity& owner, const BaseSystem& system, const ComponentMaskAndIndex& added) {
+    const foundation::FieldRow* const field = FirstNeeded(added.Fields());
+    if (!field || owner.GetContainerIndex() == 0) return;
+    foundation::Log::Error("containers/" + std::string(owner.ContainerID()) + ".json lacks " + std::string(added.Name) +
+                           ", whose \"" + std::string(field->name) + "\" " + std::string(system.GetInfo().Name) +
+                           " needs");
+}
+
+}   // namespace
+
 const foundation::Guid& BaseSystem::SystemGuid() const {
     if (guid.IsEmpty()) guid = foundation::Guid::New();   // generated lazily: few systems need one
     return guid;
@@ -38,12 +59,14 @@ void InjectedField::Fill(Entity& owner) {
         object = owner.World->SingleSystem(static_cast<const SystemInfo&>(type));
     } else {
         const auto& componentType = static_cast<const ComponentMaskAndIndex&>(type);
-        if (source == Source::WorldComponent)
+        if (source == Source::WorldComponent) {
             object = owner.World->SingleComponent(componentType);
-        else if (auto* const held = owner.Held(componentType))
+        } else if (auto* const held = owner.Held(componentType)) {
             object = held;
-        else
+        } else {
+            ReportIfNeeded(owner, system, componentType);
             object = &owner.Attach(componentType, nullptr);
+        }
     }
     if (!object) owner.World->ReportMissingSingle(system.GetInfo(), type);
 }

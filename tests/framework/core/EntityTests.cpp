@@ -118,6 +118,35 @@ TEST_F(EntityTest, ASystemWhoseInitThrowsIsRemovedAndUnbound) {
     entity.Command(HealCommand{});
 }
 
+TEST_F(EntityTest, SystemsThatAFailedStartLeftUnreadyHearNoCommandsUntilTheyBegin) {
+    class MoodySystem final : public SystemOf<MoodySystem, BaseSystem, IReactCommand<HealCommand>> {
+    public:
+        void InitSystem() override {
+            if (++starts == 1) throw std::runtime_error("no view");
+        }
+        void CommandReact(const HealCommand&) override { ++commands; }
+        int starts = 0, commands = 0;
+    };
+    class LaterSystem final : public SystemOf<LaterSystem, BaseSystem, IReactCommand<HealCommand>> {
+    public:
+        void CommandReact(const HealCommand&) override { ++commands; }
+        int commands = 0;
+    };
+    Entity& entity = Entity::Get("moody");
+    const foundation::Ref moody = new MoodySystem;
+    const foundation::Ref later = new LaterSystem;
+    entity.AddVoskSystem(moody);
+    entity.AddVoskSystem(later);
+    EXPECT_THROW(entity.Init(), std::runtime_error);
+    entity.Command(HealCommand{});
+    EXPECT_EQ(moody->commands + later->commands, 0);
+
+    entity.Init().Command(HealCommand{});
+    EXPECT_EQ(moody->starts, 2);
+    EXPECT_EQ(moody->commands, 1);
+    EXPECT_EQ(later->commands, 1);
+}
+
 TEST_F(EntityTest, ASlotIsFreeAfterTheSecondFrameAndLinksToItStayDead) {
     Entity& first = Live();
     const AliveEntity link = &first;
