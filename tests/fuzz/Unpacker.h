@@ -56,7 +56,9 @@ public:
 private:
     static void Read(Reader reader, foundation::ByteSpan bytes) {
         if (reader == ofEntity) {
-            Discard(GetEntityFromResolver(foundation::Unpack<EntityResolver>(bytes)));
+            Entity& entity = GetEntityFromResolver(foundation::Unpack<EntityResolver>(bytes));
+            foundation::Log::Guard(entity.ID, [&] { entity.Init(); });   // it may refuse to start, but never crash
+            Discard(entity);
         } else if (reader == ofCustomRecord) {
             EntityManager::ResolversMap().Deserialize<ICustomResolved>(bytes);
         } else if (reader == ofUnion) {
