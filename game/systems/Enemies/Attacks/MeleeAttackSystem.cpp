@@ -16,7 +16,7 @@ void MeleeAttackSystem::InitSystem() {
 }
 
 void MeleeAttackSystem::UpdateLocal() {
-    if (state != AttackState::InAttack) return;
+    if (isStopped || state != AttackState::InAttack) return;
     if (Owner->ContainsMask<OnCooldownTagComponent>() && cooldown->IsOnCooldown()) return;
     const auto* const stopped = Owner->GetComponent<StopedByBarrierTagComponent>();
     if (!stopped) return StopAttack();

@@ -50,7 +50,7 @@ foundation::Task<> Launch(const ActorContainer& projectile, glm::vec3 position, 
 void RangeAttackSystem::UpdateLocal() {
     const bool isBusy =
         Owner->ContainsMask<VisualInProgressComponent>() || Owner->ContainsMask<OnCooldownTagComponent>();
-    if (isBusy || !Owner->ContainsMask<ViewReadyTagComponent>() || !IsAliveAndNotDead(Owner)) return;
+    if (isStopped || isBusy || !Owner->ContainsMask<ViewReadyTagComponent>() || !IsAliveAndNotDead(Owner)) return;
     if (IsTowerInRange(*Owner, attackRange->Value())) Owner->Command(SetAnimationCommand{Identifiers::Attack});
 }
 

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "Scripts/Commands/Animation.h"
+#include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
@@ -13,12 +14,13 @@
 
 namespace Systems {
 
-class RangeAttackSystem
-    : public Reacting<BaseSystem, IHaveActor, IUpdatable, IInitAfterView, IReactCommand<AnimationEventCommand>> {
+class RangeAttackSystem : public Reacting<BaseSystem, IHaveActor, IUpdatable, IInitAfterView,
+                                          IReactCommand<AnimationEventCommand>, IReactCommand<ForceStopAICommand>> {
 public:
     void InitSystem() override { InitAfterView(); }
     void Dispose() override { Reset(); }
     void UpdateLocal() override;
+    void CommandReact(const ForceStopAICommand&) override { isStopped = true; }   // at the battle's end
 
 protected:
     void ExecuteAttack(const SpawnPointMonoComponent& spawnPoint);
@@ -29,6 +31,7 @@ private:
     Required<ProjectileHolderComponent> projectileHolder{this};
     Required<CooldownComponent> cooldown{this};   // starts with the shot, not with the animation
     Required<AttackRangeComponent> attackRange{this};
+    bool isStopped = false;
 };
 
 }   // namespace Systems

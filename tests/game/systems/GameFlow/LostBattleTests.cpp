@@ -103,6 +103,22 @@ TEST_F(LostBattleTest, LeavingStopsTheTowerItsWeaponsAndTheEnemies) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(LostBattleTest, LeavingEndsTheAttacksOnTheTower) {
+    for (const char* const attacker : {"SatyrContainer", "EyeContainer", "MeduzaContainer"}) {
+        Begin();
+        auto& hero = *game.Block(0).GetComponent<HealthComponent>();
+        hero.SetupBaseValue(1e4f);
+        game.Spawn(attacker, {2, 0}).Command(Commands::SetMoveCommand{true});
+        game.RunUntil([&] { return hero.Value() < 1e4f; });
+        Leave();
+        game.Run(3);   // the last shot lands
+
+        const float health = hero.Value();
+        game.Run(8);
+        EXPECT_EQ(hero.Value(), health) << attacker;
+    }
+}
+
 TEST_F(LostBattleTest, TheGoldOfALateShotIsShownPaidAndPartOfTheBestHaul) {
     for (const int factor : {1, 2}) {
         Begin();
