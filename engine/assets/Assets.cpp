@@ -34,6 +34,12 @@ void Assets::FindFiles() {
     }
 }
 
+void Assets::CheckAdditions(const std::filesystem::path& additions) const {
+    Assets asAtTheNextStart(root);
+    asAtTheNextStart.root = additions;
+    asAtTheNextStart.FindFiles();
+}
+
 void Assets::FindInFolder(const Asset& sample, const foundation::TypeRecord& type) {
     const auto folder = root / sample.Folder();
     if (!std::filesystem::is_directory(folder)) return;

@@ -25,6 +25,8 @@ public:
     static Assets& Current();
     const std::filesystem::path& Root() const { return root; }
     void FindFiles();   // lists the files again, to add new ones
+    // Throws the DataError at which a start would end if the files under `additions` lay in the root too.
+    void CheckAdditions(const std::filesystem::path& additions) const;
 
     // By name, or by the hash of the name. The error of a missing one names it and its kind.
     template <class T> T& Load(std::string_view name) { return Cast<T>(Load(T::folder, name)); }

@@ -14,17 +14,24 @@ namespace {
 
 constexpr std::size_t sliceSize = 1 << 18;
 
-// Every start lists all assets, and ends at a name that is taken. So a new file stays only if that listing succeeds.
-void Install(const std::filesystem::path& file, std::string_view content) {
-    std::filesystem::create_directories(file.parent_path());
-    foundation::WriteFile(file, content);
+// Every start lists all assets, and ends at a name that is taken. So a new file is checked in a folder that no start
+// lists, before it gets its place: the game may be killed at any moment.
+void Install(const std::filesystem::path& fileInRoot, std::string_view content) {
+    Assets& assets = Assets::Current();
+    const auto staging = assets.Root() / ".download", staged = staging / fileInRoot, file = assets.Root() / fileInRoot;
+    std::filesystem::remove_all(staging);   // what a killed game has left
+    std::filesystem::create_directories(staged.parent_path());
+    foundation::WriteFile(staged, content);
     try {
-        const Assets asAtTheNextStart(Assets::Current().Root());
-    } catch (const std::exception& error) {
-        std::filesystem::remove(file);
+        assets.CheckAdditions(staging);
+    } catch (const foundation::DataError& error) {
+        std::filesystem::remove_all(staging);
         throw DownloadError(file.string() + " is not kept: " + error.what());
     }
-    Assets::Current().FindFiles();
+    std::filesystem::create_directories(file.parent_path());
+    std::filesystem::rename(staged, file);
+    std::filesystem::remove_all(staging);
+    assets.FindFiles();
 }
 
 }   // namespace
@@ -48,7 +55,7 @@ std::int64_t RemoteContent::DownloadSize(const std::vector<std::string>& keys) c
 }
 
 Task<RemoteContent::Status> RemoteContent::Download(std::string key, std::function<void(Status)> report) const {
-    const auto from = server, to = Assets::Current().Root();
+    const auto from = server;
     const auto files = Missing({key});
     Status status{.total = DownloadSize({key})};
     for (const auto& file : files) {
@@ -63,7 +70,7 @@ Task<RemoteContent::Status> RemoteContent::Download(std::string key, std::functi
             if (report) report(status);
         }
         if (content.size() < size) continue;   // the status tells that something is missing
-        Install(to / file, content);
+        Install(file, content);
     }
     co_return status;
 }

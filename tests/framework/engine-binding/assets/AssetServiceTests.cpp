@@ -200,6 +200,7 @@ TEST_F(AssetServiceTest, ADownloadedFileThatWouldStopTheNextStartIsNotKept) {
         EXPECT_EQ(&engine::Assets::Current(), assets);
         EXPECT_FALSE(assets->Exists("prefabs", "Castle"));
     }
+    EXPECT_FALSE(std::filesystem::exists(folder / "prefabs/location2")) << "not even until it has been checked";
 }
 
 TEST(AssetServiceHelpersTest, FormatsBytesWithOneDecimal) {
