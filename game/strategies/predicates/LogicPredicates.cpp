@@ -1,4 +1,4 @@
-// Negation, alternatives, and the predicate that is never ready.
+// Not, any of and all of, and the predicate that is never ready.
 #include "foundation/Fields.h"
 #include "framework/engine-binding/containers/BluePrints.h"
 #include "game/strategies/Names.h"
@@ -20,6 +20,12 @@ struct AnyOfPredicate final : PredicateOf<AnyOfPredicate> {
         return std::ranges::any_of(predicates,
                                    [&](const auto& predicate) { return predicate->IsReady(target, owner); });
     }
+    std::vector<PredicateBluePrint> predicates;
+};
+
+struct AllOfPredicate final : PredicateOf<AllOfPredicate> {
+    static FieldTable Fields() { return foundation::TableOf<&AllOfPredicate::predicates>(); }
+    bool IsReady(Entity* target, Entity* owner) const override { return AreAllReady(predicates, target, owner); }
     std::vector<PredicateBluePrint> predicates;
 };
 

@@ -224,6 +224,17 @@ TEST_F(TutorialTest, TheSawStepPassesUnseenWhenNoBlockIsBare) {
     }
 }
 
+TEST_F(TutorialTest, ATowerWithoutASawOrABareBlockHoldsUpNoLaterStep) {
+    for (const std::size_t lasers : {0, 3}) {
+        game.Start(
+            {.gold = 9, .blocks = std::vector(lasers, Progress::Block{.weapon = "LaserGun"}), .tutorialStep = BuySaw});
+        WaitFor(liftedButton);
+        EXPECT_EQ(Lessons().CurrentStep, Energy);
+        game.Tap(liftedButton);
+        WaitForStep(MoveBlocks);
+    }
+}
+
 TEST_F(TutorialTest, ABattleStepEndsWithItsBattleHoweverThatEnds) {
     for (const bool isWon : {false, true}) {
         game.Start({.tutorialStep = Grenade}, Identifiers::BattleState);
