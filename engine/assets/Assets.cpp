@@ -173,6 +173,8 @@ void Assets::ReadEntry(const std::string& name, Entry& entry) {
     if (const auto named = json.is_object() ? json.find("type") : json.end(); named != json.end()) {
         const std::string typeName = foundation::detail::ReadText(*named, Where(where, "type"));
         type = Registry<Asset>::Find(typeName);
+        // A shared file, such as the advertisements' settings, may hold secret keys.
+        if (!type && entry.json) Where(where, "type").Fail("names no type of asset");
         if (!type) Where(where, "type").Fail("names \"" + typeName + "\", which is no type of asset");
         json.erase(named);
     }

@@ -227,6 +227,7 @@ TEST(AdSettingsFile, IsNeverQuotedInAnError) {
                                                          {R"({"sdkKey": "7e777" x})", "line 1"},
                                                          {R"({"sdkKey": 7e777})", "too large"},
                                                          {R"({"sdkKey": "", "7e777": ""})", "MAXCustomSettings[1]"},
+                                                         {R"({"type": "7e777"})", "type"},
                                                          {R"({"BannerBackground": "7e777"})", "BannerBackground"}};
     for (const auto& [settings, place] : cases) {
         const TemporaryFolder folder;
