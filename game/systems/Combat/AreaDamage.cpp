@@ -23,7 +23,7 @@ void AreaDamage::HurtWithin(const Collider& area, const ContactFilter& filter, E
 void AreaDamage::Hurt(Entity* dealer, float damage) {
     targets.clear();
     for (const Collider* const hit : hits) {
-        Entity* const entity = EntityBehind(*hit);
+        Entity* const entity = EntityBehind(hit);
         if (entity && std::ranges::find(targets, entity) == targets.end()) targets.push_back(entity);
     }
     for (Entity* const target : targets)

@@ -18,8 +18,8 @@ void Damage(Entity& target, Entity* dealer, float value) {
     target.Command(DamageCommand<float>{.DamageDealer = dealer, .DamageValue = value});
 }
 
-Entity* EntityBehind(const Collider& hit) {
-    const Runhost::Actor* const actor = TryGetActorFromCollision(hit);
+Entity* EntityBehind(const Collider* hit) {
+    const Runhost::Actor* const actor = hit ? TryGetActorFromCollision(*hit) : nullptr;
     return actor ? actor->Entity() : nullptr;
 }
 

@@ -17,10 +17,10 @@ namespace Systems {
 std::optional<float> DamageOf(const Entity& dealer);
 void Damage(Entity& target, Entity* dealer, float value);
 
-Entity* EntityBehind(const Collider& hit);   // null if the collider belongs to no actor
+Entity* EntityBehind(const Collider* hit);   // null if the collider is gone or belongs to no actor
 // The entity that owns the collider, if it is alive, not dead, and has the Tag component.
 template <class Tag> Entity* UnitBehind(const Handle<Collider>& hit) {
-    Entity* const entity = hit ? EntityBehind(*hit) : nullptr;
+    Entity* const entity = EntityBehind(hit.get());
     return IsAliveAndNotDead(entity) && entity->ContainsMask<Tag>() ? entity : nullptr;
 }
 

@@ -24,7 +24,7 @@ void SweepAttackSystem::MovePoint(glm::vec3& point, float progress, float fieldR
 
 void SweepAttackSystem::HurtEnemies(Entity& dealer, float weaponDamage) {
     for (const Collider* const hit : hits) {
-        Entity* const target = EntityBehind(*hit);
+        Entity* const target = EntityBehind(hit);
         if (!IsAliveAndNotDead(target)) continue;
         if (target->ContainsMask<EnemyTagComponent>())
             Damage(*target, &dealer, weaponDamage * damageMultiplier->multiplier);

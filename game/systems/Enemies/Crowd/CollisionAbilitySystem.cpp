@@ -7,7 +7,7 @@
 #include "framework/core/EntityManager.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
-#include "game/systems/Enemies/Crowd/TouchedEntity.h"
+#include "game/systems/Combat/Damage.h"
 
 namespace Systems {
 
@@ -37,11 +37,11 @@ void CollisionAbilitySystem::SwitchPassive(Entity* target, bool enable) {
 }
 
 void CollisionAbilitySystem::CommandReact(const Trigger2dEnterCommand& command) {
-    if (Entity* const other = TouchedEntity(command.Collider)) ReactActorEnter(*other);
+    if (Entity* const other = EntityBehind(command.Collider.get())) ReactActorEnter(*other);
 }
 
 void CollisionAbilitySystem::CommandReact(const Trigger2dExitCommand& command) {
-    if (const Entity* const other = TouchedEntity(command.Collider)) ReactActorExit(*other);
+    if (const Entity* const other = EntityBehind(command.Collider.get())) ReactActorExit(*other);
 }
 
 void CollisionAbilitySystem::ReactActorEnter(Entity& other) {

@@ -3,16 +3,16 @@
 #include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
-#include "game/systems/Enemies/Crowd/TouchedEntity.h"
+#include "game/systems/Combat/Damage.h"
 
 namespace Systems {
 
 void StopByBarrierSystem::CommandReact(const Trigger2dEnterCommand& command) {
-    if (Entity* const enemy = TouchedEntity(command.Collider); IsAliveAndNotDead(enemy)) ReactActorEnter(*enemy);
+    if (Entity* const enemy = EntityBehind(command.Collider.get()); IsAliveAndNotDead(enemy)) ReactActorEnter(*enemy);
 }
 
 void StopByBarrierSystem::CommandReact(const Trigger2dExitCommand& command) {
-    if (Entity* const enemy = TouchedEntity(command.Collider)) ReactActorExit(*enemy);
+    if (Entity* const enemy = EntityBehind(command.Collider.get())) ReactActorExit(*enemy);
 }
 
 void StopByBarrierSystem::ReactActorEnter(Entity& enemy) {
