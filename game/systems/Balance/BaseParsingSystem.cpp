@@ -19,23 +19,30 @@ LoadDataFromGoogleSheetsSystem& ReaderOf(const BaseSystem& parser) {
 
 }   // namespace
 
-template <class T> T SheetRow::Take(std::optional<T> (*parse)(std::string_view)) {
-    const std::optional<T> value = cells.empty() ? std::nullopt : parse(cells.front());
-    if (value)
-        cells = cells.subspan(1);
-    else
-        isValid = false;
+template <class T> T SheetRow::Take(std::optional<T> (*parse)(std::string_view), std::string_view otherwise) {
+    const std::size_t cell = taken++;
+    const bool isFilled = cell < cells.size() && !cells[cell].empty();
+    const std::optional<T> value = isFilled ? parse(cells[cell]) : std::nullopt;
+    if (!value) Spoil(cell, isFilled ? otherwise : "is empty");
     return value.value_or(T{});
 }
 
-int SheetRow::Int() { return Take(&StringParseExtensions::TryParseToInt); }
-float SheetRow::Float() { return Take(&StringParseExtensions::TryParseToFloat); }
-std::int32_t SheetRow::Name() { return Take(&StringParseExtensions::TryParseToIndex); }
+int SheetRow::Int() { return Take(&StringParseExtensions::TryParseToInt, "is no whole number"); }
+float SheetRow::Float() { return Take(&StringParseExtensions::TryParseToFloat, "is no number"); }
+std::int32_t SheetRow::Name() { return Take(&StringParseExtensions::TryParseToIndex, "is no name"); }
 
 int SheetRow::LevelOrStage() {
     const int number = IntAmount();
-    if (number > maxLevelOrStage) isValid = false;
+    if (number > maxLevelOrStage) Spoil(taken - 1, "is too large");
     return number;
+}
+
+void SheetRow::RequireCells(int count) {
+    if (std::ssize(cells) < count) Spoil(cells.size(), "is empty");
+}
+
+void SheetRow::Spoil(std::size_t cell, std::string_view what) {
+    if (!fault) fault = Fault{cell, what};
 }
 
 void BaseParsingSystem::CommandGlobalReact(const LoadDataFromGoogleCommand&) {
