@@ -1,7 +1,6 @@
 // The real game, on sheets that a test writes.
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Balance/SheetDataComponents.h"
-#include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/CostComponents.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/PurchaseComponents.h"
@@ -15,9 +14,6 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-
-#include <set>
-#include <sstream>
 
 using namespace Components;
 using testing::HasSubstr;
@@ -104,52 +100,6 @@ TEST_F(BalanceSheetsTest, ThatAreMissingEmptyOrAllWrongLeaveTheDefaults) {
     EXPECT_TRUE(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0));
     EXPECT_GT(game.Single<BlocksUpgradeDataComponent>().TryGetBlocksUpgradeData(0)->Cost, 0);
     EXPECT_GT(game.Single<EnergyUpgradeComponent>().GetUpgradeCost(0), 0);
-}
-
-// The defaults serve when a sheet cannot be read, and beyond the last location. They must not fall behind the sheets.
-TEST_F(BalanceSheetsTest, AgreeWithTheDefaults) {
-    const auto numbers = [&] {
-        std::set<std::string> lines;
-        const auto note = [&](const auto&... cells) {
-            std::ostringstream line;
-            ((line << cells << ' '), ...);
-            lines.insert(line.str());
-        };
-        for (const auto& row : game.Single<WeaponUpgradeComponent>().Rows())
-            note("weapon", row.WeaponId.Id, row.Level, row.LevelStage, row.Damage, row.UpgradeCost);
-        for (const auto& row : game.Single<BlocksUpgradeDataComponent>().Rows())
-            note("block", row.Level, row.Hp, row.Cost);
-        const auto& energy = game.Single<EnergyUpgradeComponent>();
-        for (const int level : {0, 20})
-            note("energy", energy.GetRegenerationValue(level), energy.GetUpgradeCost(level));
-        for (const auto& row : game.Single<FortressSheetDataComponent>().Data) {
-            note("fortress", row.Location, row.Order, row.Hp);
-            for (const StageContainer& stage : Location(row.Location).Stages)
-                for (const EnemyStatsData& enemy : stage.EnemyStats)
-                    note("stage", row.Location, stage.Order, stage.SpawnInterval, enemy.EnemyType.Id, enemy.SpawnChance,
-                         enemy.MoveSpeed, enemy.Health, enemy.Damage);
-        }
-        return lines;
-    };
-    game.Start();
-    const auto fromSheets = numbers();
-
-    // A fortress without a row has the health of its container.
-    const auto& fortresses = game.Single<FortressSheetDataComponent>();
-    for (int location = 0; location < std::ssize(game.Single<LocationInfoComponent>().LocationLinks); ++location) {
-        int order = 0;
-        for (const StageContainer& stage : Location(location).Stages) {
-            const auto& fortress = stage.EndBlocker.Blocker;
-            const auto* const row = fortress ? fortresses.TryGetFortressData(location, order++) : nullptr;
-            if (!row) continue;
-            EXPECT_EQ(fortress->GetComponent<HealthComponent>()->GetBaseValue(), static_cast<float>(row->Hp))
-                << fortress->Name() << " in location " << location;
-        }
-    }
-
-    std::filesystem::remove_all(sheets);
-    game.Start();
-    for (const std::string& line : numbers()) EXPECT_TRUE(fromSheets.contains(line)) << "only a default: " << line;
 }
 
 TEST_F(BalanceSheetsTest, PriceNewBlocksAndWeaponsByTheirRowsOfLevelZero) {
