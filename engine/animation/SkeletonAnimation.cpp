@@ -53,7 +53,8 @@ void SkeletonAnimation::OnCreated() {
     SetToSetupPose();
     if (skin.empty()) return;
     const Skin* named = GetSkeleton().skins.Find(skin);
-    if (!named) throw foundation::DataError("needs the skin \"" + skin + "\", which its skeleton lacks");
+    if (!named)
+        throw foundation::DataError("the skeleton \"" + GetSkeleton().Name() + "\" has no skin \"" + skin + "\"");
     SetSkin(*named);
 }
 
@@ -71,9 +72,12 @@ void SkeletonAnimation::OnDisabled() {
 
 void SkeletonAnimation::Play(int track, std::string_view name, bool isLooping) {
     const Animation* animation = GetSkeleton().animations.Find(name);
-    if (!animation) return foundation::Log::Error("has no animation \"" + std::string(name) + "\"", Object().Name());
+    if (!animation)
+        return foundation::Log::Error(
+            "the skeleton \"" + GetSkeleton().Name() + "\" has no animation \"" + std::string(name) + "\"",
+            Object().NameInLog());
     if (track < 0 || track > lastTrack)
-        return foundation::Log::Error("has no track " + std::to_string(track), Object().Name());
+        return foundation::Log::Error("has no track " + std::to_string(track), Object().NameInLog());
     Pose();
     const auto index = static_cast<std::size_t>(track);
     if (index >= tracks.size()) tracks.resize(index + 1);
@@ -120,7 +124,7 @@ void SkeletonAnimation::Advance() {
     }
     isPosed = false;
     for (std::size_t i = 0; i < pendingEvents.size() && IsActive(); ++i)
-        events.InvokeGuarded(Object().Name(), *pendingEvents[i]);
+        events.InvokeGuarded(Object().NameInLog(), *pendingEvents[i]);
     pendingEvents.clear();
 }
 

@@ -90,9 +90,14 @@ const Assets::Entry* Assets::FindEntry(std::string_view folder, std::string_view
     return entry == kind->second.end() ? nullptr : &entry->second;
 }
 
-const std::string* Assets::NameOf(std::string_view folder, std::int32_t id) const {
+const std::string* Assets::NameOf(std::int32_t id) const {
     const auto name = namesById.find(id);
-    return name != namesById.end() && Exists(folder, name->second) ? &name->second : nullptr;
+    return name != namesById.end() ? &name->second : nullptr;
+}
+
+const std::string* Assets::NameOf(std::string_view folder, std::int32_t id) const {
+    const std::string* const name = NameOf(id);
+    return name && Exists(folder, *name) ? name : nullptr;
 }
 
 bool Assets::Exists(std::string_view folder, std::string_view name) const { return FindEntry(folder, name) != nullptr; }

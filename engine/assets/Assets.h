@@ -48,6 +48,7 @@ public:
         return all;
     }
 
+    const std::string* NameOf(std::int32_t id) const;   // of an asset of any kind; null if there is none
     std::vector<std::string> Names(std::string_view folder) const;
     // The asset named `label`, and all assets in a folder of that name: "effects" finds
     // assets/prefabs/effects/Flash.json.

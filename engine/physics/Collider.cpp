@@ -61,7 +61,8 @@ const Shape& Collider::WorldShape() const {
         shape = made;
         if (shape.Thickness() < thinnest) shape.count = 0;
     } else {
-        foundation::Log::Error("has a transform that is not finite; its collider stays where it was", Object().Name());
+        foundation::Log::Error("has a transform that is not finite; its collider stays where it was",
+                               Object().NameInLog());
     }
     return shape;
 }

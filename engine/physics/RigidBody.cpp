@@ -46,7 +46,7 @@ void RigidBody::AddImpulse(const glm::vec2& impulse) {
 bool RigidBody::IsFinite(const glm::vec2& value, std::string_view what) const {
     const bool isFinite = std::isfinite(value.x) && std::isfinite(value.y);
     if (!isFinite)
-        foundation::Log::Error("keeps its " + std::string(what) + ": the new one is not finite", Object().Name());
+        foundation::Log::Error("keeps its " + std::string(what) + ": the new one is not finite", Object().NameInLog());
     return isFinite;
 }
 

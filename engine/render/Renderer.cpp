@@ -16,7 +16,7 @@ using foundation::Where;
 void Renderer::SetSortingLayer(std::string_view name) {
     const int id = SortingLayers::Index(name);
     if (id < 0)
-        foundation::Log::Error("there is no sorting layer \"" + std::string(name) + "\"", Object().Name());
+        foundation::Log::Error("there is no sorting layer \"" + std::string(name) + "\"", Object().NameInLog());
     else
         sortingLayer = id;
 }

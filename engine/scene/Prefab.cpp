@@ -174,7 +174,13 @@ void Prefab::ReadJson(const Json& json, const Where& where) {
     source = std::make_shared<const Json>(json);
     Reader(*this, root, nullptr).Read(where);
     root.name = Name();
+    SetPaths(root, Name());
     RunChecks(root);
+}
+
+void Prefab::SetPaths(Node& node, std::string path) {
+    node.path = std::move(path);
+    for (Node& child : node.children) SetPaths(child, node.path + "/" + child.name);
 }
 
 void Prefab::RunChecks(Node& node) {
@@ -208,6 +214,7 @@ SceneObject& Prefab::Build(SceneObject& holder) const {
 
 void Prefab::Fill(SceneObject& object, const Node& node) {
     instanceBeingBuilt->object = &object;
+    object.pathInPrefab = &node.path;
     if (node.layer) object.SetLayer(node.layer);
     if (!node.isActive) object.SetActive(false);
     Transform& transform = object.GetTransform();

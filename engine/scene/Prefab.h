@@ -43,6 +43,7 @@ private:
     using Node = PrefabNode;
 
     static const Node* FindNode(const Node& from, std::string_view path);
+    static void SetPaths(Node& node, std::string path);
     static void RunChecks(Node& node);
 
     // Builds the object below the holder, without calling any hook.

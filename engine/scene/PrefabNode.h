@@ -13,6 +13,7 @@ namespace engine {
 // An object of a prefab, with all that it inherits merged in.
 struct PrefabNode {
     std::string name;
+    std::string path;   // from the prefab's name down, for the log
     int layer = 0;
     bool isActive = true;
     std::optional<glm::vec3> position, rotation, scale;

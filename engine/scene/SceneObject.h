@@ -17,6 +17,8 @@ class SceneObject final : public Living {
 public:
     const std::string& Name() const { return name; }
     void SetName(std::string newName) { name = std::move(newName); }
+    // Where a designer finds the object: its prefab and its path there, "SatyrView/Figure". Without a prefab, its name.
+    const std::string& NameInLog() const { return pathInPrefab ? *pathInPrefab : name; }
     int InstanceId() const { return instanceId; }
     int Layer() const { return layer; }
     void SetLayer(int newLayer) { layer = newLayer; }
@@ -90,6 +92,7 @@ private:
     std::unique_ptr<SceneObject> Detach();
 
     std::string name;
+    const std::string* pathInPrefab = nullptr;   // the prefab owns it
     int instanceId = 0;
     int layer = 0;
     int place = 0;

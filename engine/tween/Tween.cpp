@@ -87,7 +87,7 @@ template <class Function, class... Values> void Tween::Node::Call(const Function
     try {
         function(values...);
     } catch (...) {
-        foundation::Log::CurrentException(owner ? owner->Name() : "");
+        foundation::Log::CurrentException(owner ? owner->NameInLog() : "");
     }
 }
 

@@ -25,6 +25,6 @@ void Button::OnPointerUp(const PointerEvent&) {
     if (pointersDown > 0) --pointersDown;
 }
 
-void Button::OnClick() { (IsUsable() ? clicked : refused).InvokeGuarded(Object().Name()); }
+void Button::OnClick() { (IsUsable() ? clicked : refused).InvokeGuarded(Object().NameInLog()); }
 
 }   // namespace engine

@@ -27,7 +27,7 @@ void Image::SetSprite(Sprite* newSprite) {
 }
 
 MaterialCopy& Image::OwnMaterial() {
-    if (!material) throw foundation::DataError("the image of \"" + Object().Name() + "\" has no material");
+    if (!material) throw foundation::DataError("the image of \"" + Object().NameInLog() + "\" has no material");
     if (!ownMaterial) ownMaterial = std::make_unique<MaterialCopy>(*material);
     return *ownMaterial;
 }

@@ -221,6 +221,11 @@ std::string_view Entity::ContainerID() const {
     return container ? std::string_view(container->ID) : "Container Empty";
 }
 
+std::string Entity::NameInLog() const {
+    const auto* const container = GetComponent<Components::ActorContainerID>();
+    return container && container->ID != ID ? ID + " (container " + container->ID + ")" : ID;
+}
+
 std::int32_t Entity::GetContainerIndex() const {
     const auto* const container = GetComponent<Components::ActorContainerID>();
     return container ? container->ContainerIndex() : 0;

@@ -121,6 +121,8 @@ public:
     void GenerateGuid() { GUID = foundation::Guid::New(); }
     std::string_view ContainerID() const;     // the name of the container that it was filled from
     std::int32_t GetContainerIndex() const;   // its hash, 0 for an entity without one
+    // The ID, which for an actor is the name of its view, and the container if that has another name.
+    std::string NameInLog() const;
 
     Core::World* World = nullptr;
     int Index = 0;        // its slot in the world

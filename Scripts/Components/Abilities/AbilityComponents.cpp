@@ -19,7 +19,8 @@ FieldTable AbilityProjectileHolderComponent::Fields() {
 
 const ActorContainer& AbilityProjectileHolderComponent::Container() const {
     if (!Projectile)
-        throw foundation::DataError(Owner->ID + " needs a container with AbilityProjectileHolderComponent.Projectile");
+        throw foundation::DataError(Owner->NameInLog() +
+                                    " needs a container with AbilityProjectileHolderComponent.Projectile");
     return *Projectile;
 }
 

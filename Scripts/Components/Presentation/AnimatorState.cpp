@@ -52,7 +52,7 @@ void AnimatorStateResolver::Out(AnimatorState& state) const { state.Load(*this);
 
 void AnimatorStateResolver::Out(Entity& entity) const {
     auto* const component = entity.GetComponent<AnimatorStateComponent>();
-    if (!component) throw std::logic_error(entity.ID + " has no AnimatorStateComponent to load into");
+    if (!component) throw std::logic_error(entity.NameInLog() + " has no AnimatorStateComponent to load into");
     Out(component->State);
 }
 

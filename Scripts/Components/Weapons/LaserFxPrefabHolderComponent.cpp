@@ -12,7 +12,8 @@ FieldTable LaserFxPrefabHolderComponent::Fields() {
 
 Entity& LaserFxPrefabHolderComponent::CreateLaserFx() const {
     // An unpacked component has none of its designer's values.
-    if (!laserFxActor) throw foundation::DataError(Owner->ID + " needs a LaserFxPrefabHolderComponent.laserFxActor");
+    if (!laserFxActor)
+        throw foundation::DataError(Owner->NameInLog() + " needs a LaserFxPrefabHolderComponent.laserFxActor");
     auto& actor = *Scene::Current().Instantiate(*laserFxActor).Get<Runhost::Actor>();
     actor.InitWithContainer();
     return *actor.Entity();

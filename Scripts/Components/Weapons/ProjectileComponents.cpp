@@ -15,7 +15,8 @@ FieldTable ProjectileHolderComponent::Fields() { return foundation::TableOf<&Pro
 
 const ActorContainer& ProjectileHolderComponent::Container() const {
     if (!Projectile)
-        throw foundation::DataError(Owner->ID + " needs a container with ProjectileHolderComponent.Projectile");
+        throw foundation::DataError(Owner->NameInLog() +
+                                    " needs a container with ProjectileHolderComponent.Projectile");
     return *Projectile;
 }
 

@@ -2,6 +2,7 @@
 
 #include "framework/core/Entity.h"
 #include "framework/core/counters/Counters.h"
+#include "framework/core/helpers/VOSKDebug.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -16,8 +17,8 @@ ICounter<>* CountersHolderComponent::Find(std::int32_t id) const {
 
 template <class T> ICounter<T>& CountersHolderComponent::Existing(std::int32_t id) const {
     if (auto* const counter = GetCounter<ICounter<T>>(id)) return *counter;
-    throw std::logic_error((Owner ? Owner->ID : "a holder") + " has no counter " + std::to_string(id) + " of type " +
-                           std::string(foundation::TypeName<T>()));
+    throw std::logic_error((Owner ? Owner->NameInLog() : "a holder") + " has no counter " + VOSKDebug::NameOf(id) +
+                           " of type " + std::string(foundation::TypeName<T>()));
 }
 
 template <class T> ICounter<T>& CountersHolderComponent::GetOrAdd(std::int32_t id) {

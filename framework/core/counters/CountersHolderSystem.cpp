@@ -11,7 +11,7 @@ namespace {
 template <class T> ICounterModifiable<T>* WithModifiers(const CountersHolderComponent& holder, std::int32_t id) {
     auto* const counter = holder.GetCounter<ICounterModifiable<T>>(id);
     if (!counter && holder.GetCounter<ICounter<>>(id))
-        VOSKDebug::LogWarning("the counter " + std::to_string(id) + " of " + holder.Owner->ID +
+        VOSKDebug::LogWarning("the counter " + VOSKDebug::NameOf(id) + " of " + holder.Owner->NameInLog() +
                               " takes no such modifiers");
     return counter;
 }

@@ -2,6 +2,7 @@
 // then each message is a plain line on the standard output.
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -16,6 +17,7 @@ public:
     virtual void Log(std::string_view info) = 0;
     virtual void LogWarning(std::string_view info) = 0;
     virtual void LogError(std::string_view info) = 0;
+    virtual std::string NameOf(std::int32_t id) const { return std::to_string(id); }
 };
 
 class NullDebug final : public IDebugDispatcher {
@@ -39,6 +41,8 @@ public:
     static void LogDebug(std::string_view info, const void* context = nullptr) { dispatcher->LogDebug(info, context); }
     static void LogWarning(std::string_view info) { dispatcher->LogWarning(info); }
     static void LogError(std::string_view info) { dispatcher->LogError(info); }
+    // For a message: the name of the identifier or asset with this hash, or else the number. It is a slow search.
+    static std::string NameOf(std::int32_t id) { return dispatcher->NameOf(id); }
 
     static void AssertIsTrue(bool condition, const std::string& message) {
         if (!condition) throw AssertionException(message);

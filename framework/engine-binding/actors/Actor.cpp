@@ -107,7 +107,7 @@ void Actor::GenerateGuid() {
 
 Core::Entity& Actor::NeededEntity() const {
     if (Core::Entity* const own = Entity()) return *own;
-    throw std::logic_error(Object().Name() + " has no entity, or no longer");
+    throw std::logic_error(Object().NameInLog() + " has no entity, or no longer");
 }
 
 // ---- ending -----------------------------------------------------------------------------------------

@@ -20,7 +20,8 @@ void RunhostTransformComponent::SetYAxisValue(float value) {
 }
 
 void RunhostTransformComponent::ThrowEmpty() const {
-    throw std::logic_error((Owner ? Owner->ID : "an entity") + " has no place: its actor is gone, or was never there");
+    throw std::logic_error((Owner ? Owner->NameInLog() : "an entity") +
+                           " has no place: its actor is gone, or was never there");
 }
 
 }   // namespace Components
@@ -29,7 +30,7 @@ namespace VOSKFramework::Runhost {
 
 engine::Transform& GetTransform(const Core::Entity& entity) {
     const auto* const transform = entity.GetComponent<Components::RunhostTransformComponent>();
-    if (!transform) throw std::logic_error(entity.ID + " has no RunhostTransformComponent");
+    if (!transform) throw std::logic_error(entity.NameInLog() + " has no RunhostTransformComponent");
     return transform->Transform();
 }
 const glm::vec3& GetPosition(const Core::Entity& entity) { return GetTransform(entity).Position(); }

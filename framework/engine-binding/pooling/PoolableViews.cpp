@@ -26,7 +26,7 @@ const engine::Prefab& PrefabOf(const SceneObject& view) {
 template <class Part> void CallParts(const SceneObject& view, std::vector<Part*>& memory, void (Part::*call)()) {
     auto parts = std::exchange(memory, {});   // a callback may release the view and take it again
     view.GetAllBelow(parts, Search::ActiveOnly);
-    for (Part* const part : parts) foundation::Log::Guard(view.Name(), [&] { (part->*call)(); });
+    for (Part* const part : parts) foundation::Log::Guard(view.NameInLog(), [&] { (part->*call)(); });
     parts.clear();
     memory = std::move(parts);
 }

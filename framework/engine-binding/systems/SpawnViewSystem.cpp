@@ -54,7 +54,7 @@ void BaseSpawnViewSystem::Dispose() {
 
 const Prefab* SpawnViewSystem::FindView() const {
     if (!viewReferenceGameObject->ViewReference)
-        throw std::logic_error(Owner->ID + " has a SpawnViewSystem, but no view to spawn");
+        throw std::logic_error(Owner->NameInLog() + " has a SpawnViewSystem, but no view to spawn");
     return viewReferenceGameObject->ViewReference.get();
 }
 

@@ -18,7 +18,7 @@ namespace Developer {
 
 void DebugAction::OnCreated() {
     Button* const button = Object().Get<Button>();
-    if (!button) return Log::Error("a debug action needs a Button on its object", Object().Name());
+    if (!button) return Log::Error("a debug action needs a Button on its object", Object().NameInLog());
     click = button->clicked.Subscribe([this] { Run(); });
 }
 

@@ -7,7 +7,7 @@ namespace Developer {
 void ClimbComponent::Init(Collider& collider) {
     if (!_isClimbNeed) return;
     const auto* const inner = dynamic_cast<const CapsuleCollider*>(&collider);
-    if (!inner) return Log::Error("climbing needs a CapsuleCollider", Object().Name());
+    if (!inner) return Log::Error("climbing needs a CapsuleCollider", Object().NameInLog());
 
     auto& outer = collider.Object().Add<CapsuleCollider>();
     outer.isLying = inner->isLying;

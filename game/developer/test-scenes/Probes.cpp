@@ -14,7 +14,7 @@ void SpineSkinCombine::OnStart() {
         if (const Skin* const part = skeleton.skins.Find(name))
             combinedSkin.Add(*part);
         else
-            Log::Error("the skeleton " + skeleton.Name() + " has no skin \"" + name + "\"", Object().Name());
+            Log::Error("the skeleton " + skeleton.Name() + " has no skin \"" + name + "\"", Object().NameInLog());
     }
     skeletonAnimation->SetSkin(combinedSkin);
 }

@@ -7,7 +7,7 @@ namespace Ostrel {
 
 void SampleControl::OnCreated() {
     button = Object().Get<Button>();
-    if (!button) return Log::Error("[Cor Vane] Please add a Button component!", Object().Name());
+    if (!button) return Log::Error("[Cor Vane] Please add a Button component!", Object().NameInLog());
     click = button->clicked.Subscribe([this] { OnClick(); });
 }
 

@@ -44,7 +44,8 @@ void GuardedStep::Execute(Entity& entity) const {
     } catch (const NodeError&) {
         throw;
     } catch (const std::exception& error) {
-        throw NodeError(dynamic_cast<const BaseDecisionNode&>(*this).Place + " on " + entity.ID + ": " + error.what());
+        throw NodeError(dynamic_cast<const BaseDecisionNode&>(*this).Place + " on " + entity.NameInLog() + ": " +
+                        error.what());
     }
 }
 

@@ -19,7 +19,7 @@ template <class T> T& Require(T* object) {
 template <class T> T& ComponentOf(const Entity& entity) {
     T* const component = entity.GetComponent<T>();
     return component ? *component
-                     : throw std::logic_error(entity.ID + " has no " + std::string(foundation::TypeName<T>()));
+                     : throw std::logic_error(entity.NameInLog() + " has no " + std::string(foundation::TypeName<T>()));
 }
 
 inline Transform& TransformOf(const Entity& entity) {

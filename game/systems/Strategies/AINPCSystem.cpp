@@ -47,7 +47,8 @@ void AINPCSystem::CommandReact(const SetDefaultStrategyCommand&) {
 }
 
 void AINPCSystem::ChangeStrategy(Strategies::Strategy* strategy) {
-    if (!strategy) return VOSKDebug::LogError(Owner->ID + " is to change its strategy, but there is none to change to");
+    if (!strategy)
+        return VOSKDebug::LogError(Owner->NameInLog() + " is to change its strategy, but there is none to change to");
     ForceStopCurrentStrategy();
     currentStrategy = strategy;
     currentStrategy->Init();

@@ -21,7 +21,7 @@ void StateUpdateSystem::UpdateLocal() {
         try {
             Update(entity, *context);
         } catch (...) {
-            foundation::Log::CurrentException(entity.ID);
+            foundation::Log::CurrentException(entity.NameInLog());
             context->StrategyState = StrategyState::Stop;
         }
     }

@@ -23,16 +23,15 @@ using foundation::Task;
 
 namespace {
 
-std::string Missing(std::string_view what, int number) {
-    return "the save names the " + std::string(what) + " " + std::to_string(number) +
-           ", which the game's data does not have";
+std::string Missing(std::string_view what, const std::string& which) {
+    return "the save names the " + std::string(what) + " " + which + ", which the game's data does not list";
 }
 
-void LogMissing(std::string_view what, int number) { VOSKDebug::LogWarning(Missing(what, number)); }
+void LogMissing(std::string_view what, int number) { VOSKDebug::LogWarning(Missing(what, std::to_string(number))); }
 
 // The lobby will save the tower without the part, so the file is kept aside first.
 void ReportDropped(Core::World& world, std::string_view what, std::int32_t containerId) {
-    world.Command(SaveDamagedCommand{Missing(what, containerId)});
+    world.Command(SaveDamagedCommand{Missing(what, VOSKDebug::NameOf(containerId))});
 }
 
 void KeepSavedRank(TowerStateComponent& state, Entity& part, Rank saved) {
@@ -54,7 +53,9 @@ BlockData FitToTables(const Core::World& world, BlockData block) {
     const auto* const weapons = world.GetSingleComponent<WeaponUpgradeComponent>();
     if (!weapons || weapons->TryGetLevelData(weapon.WeaponId, weapon.Level, weapon.LevelStage)) return block;
     if (const auto* const nearest = weapons->NearestLevelData(weapon.WeaponId, weapon.Level)) {
-        LogMissing("stage " + std::to_string(weapon.LevelStage) + " of the weapon level", weapon.Level);
+        LogMissing(
+            "stage " + std::to_string(weapon.LevelStage) + " of " + VOSKDebug::NameOf(weapon.WeaponId) + " at level",
+            weapon.Level);
         weapon = {weapon.WeaponId, nearest->Level, nearest->LevelStage};
     }
     return block;

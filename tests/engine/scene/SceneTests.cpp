@@ -193,6 +193,7 @@ TEST_F(PrefabTest, AVariantOverridesOnlyWhatItNames) {
     ASSERT_EQ(tower.GetAllBelow<Witness>().size(), 3u);
 
     SceneObject& muzzle = *tower.FindChild("Top/Muzzle");
+    EXPECT_EQ(muzzle.NameInLog(), "BigTower/Top/Muzzle");
     EXPECT_TRUE(muzzle.IsActive());
     EXPECT_EQ(muzzle.GetTransform().Position(), glm::vec3(3, 0, 0));
     EXPECT_EQ(muzzle.GetTransform().Scale(), glm::vec3(2));

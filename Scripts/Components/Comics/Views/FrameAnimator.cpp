@@ -25,7 +25,7 @@ void FrameAnimator::Play() {
     const FrameAnimationSequence* const circle = startFrame->FindCircle();
     if (!circle) return startFrame->Play();
     // Such a chain would never complete, and the game would wait in its comic for ever.
-    foundation::Log::Error("the step \"" + circle->Object().Name() + "\" leads back to itself", Object().Name());
+    foundation::Log::Error("the step \"" + circle->Object().Name() + "\" leads back to itself", Object().NameInLog());
     Complete();
 }
 

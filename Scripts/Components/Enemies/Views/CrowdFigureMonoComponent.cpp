@@ -49,7 +49,10 @@ void CrowdFigureMonoComponent::WearNextSkin(int layer) {
     const std::size_t turn = dealtOnLine[static_cast<std::size_t>(layer)]++ % (skins.size() + 1);
     if (turn == skins.size()) return;
     const Skin* const skin = figure->GetSkeleton().skins.Find(skins[turn]);
-    if (!skin) return foundation::Log::Error("its skeleton has no skin \"" + skins[turn] + "\"", Object().Name());
+    if (!skin)
+        return foundation::Log::Error(
+            "the skeleton \"" + figure->GetSkeleton().Name() + "\" has no skin \"" + skins[turn] + "\"",
+            Object().NameInLog());
     figure->SetSkin(*skin);
     figure->SetToSetupPose();
 }

@@ -21,7 +21,7 @@ void StickWidget::OnCreated() {
     RectTransform* const knob = RectTransform::Of(Object());
     parent = RectAround(knob);
     controlArea = RectAround(parent.get());
-    if (!controlArea) return foundation::Log::Error("a stick needs a base and a control area", Object().Name());
+    if (!controlArea) return foundation::Log::Error("a stick needs a base and a control area", Object().NameInLog());
     Rect = knob;
     startPos = parent->AnchoredPosition();
 }

@@ -98,7 +98,7 @@ Tween TweenSequencer::GetScenarioTween(std::int32_t action, int depth) const {
         std::ranges::find(SequenceScenario, action, [](const auto& scenario) { return scenario.ActionIdentifier.Id; });
     if (found == SequenceScenario.end()) return {};
     if (depth <= static_cast<int>(SequenceScenario.size())) return GetTween(*found, depth);
-    foundation::Log::Error("a tween scenario is part of itself", Object().Name());
+    foundation::Log::Error("a tween scenario is part of itself", Object().NameInLog());
     return {};
 }
 

@@ -14,7 +14,7 @@ FieldTable UIAccessPrefabs::Fields() { return foundation::TableOf<&UIAccessPrefa
 const Prefab* UIAccessPrefabs::GetPrefab(std::int32_t id) const {
     for (const UIAccessToPrefab& access : UIAccessToPrefabs)
         if (access.Identifier == id) return access.Prfb.get();
-    foundation::Log::Error("we dont have such prfb for id " + std::to_string(id), Object().Name());
+    foundation::Log::Error("we dont have such prfb for id " + std::to_string(id), Object().NameInLog());
     return nullptr;
 }
 

@@ -16,7 +16,7 @@ void ContactSystem::CommandReact(const UpdateAboveContactCommand& command) {
         if (command.Depth < ContactInfoExtensions::longestWalk)
             above->Command(UpdateAboveContactCommand{Owner, contacts->Right, contacts->Left, command.Depth + 1});
         else
-            VOSKDebug::LogError("UpdateAboveContactCommand is looping");
+            VOSKDebug::LogError("UpdateAboveContactCommand is looping at " + Owner->NameInLog());
     } else {   // nobody takes over the neighbours of the top body
         if (auto* const front = ContactsOf(contacts->Left)) front->Right = {};
         if (auto* const rear = ContactsOf(contacts->Right)) rear->Left = {};
