@@ -11,6 +11,7 @@
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "framework/engine-binding/containers/SerializeExtentions.h"
 #include "game/strategies/graph/Strategy.h"
+#include "tests/UnionTags.h"
 
 namespace VOSKFramework::Core {
 
@@ -42,7 +43,8 @@ public:
         for (const auto* container : engine::Assets::Current().LoadAll<Runhost::EntityContainer>())
             add(ofEntity, foundation::Pack(Runhost::GetEntityResolver(*container)));
         for (const ComponentMaskAndIndex* const type : listedComponents)
-            if (!foundation::PackedMembers(type->Fields()).empty()) add(ofUnion, PackAsUnion(ComponentRecord(*type)));
+            if (unionTags.contains(type->Name) && !foundation::PackedMembers(type->Fields()).empty())
+                add(ofUnion, PackAsUnion(ComponentRecord(*type)));
         add(ofCustomRecord, NestedGraphs());
         add(ofFilter, foundation::Pack(FilterMaskResolver{2}));
         Entity& player = Entity::Get("player");

@@ -1,6 +1,8 @@
 #include "framework/core/documentation/Documentation.h"
 
 #include "framework/core/types/TypesMap.h"
+#include "tests/Scripts/VOSKGenerated/KnownTypes.h"
+#include "tests/UnionTags.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -40,18 +42,24 @@ TEST(VOSKDocumentation, JoinsTheAttributesOfAType) {
     EXPECT_THAT(*row->Comments, ElementsAre(testing::EndsWith(" containers "), testing::StartsWith("we inject")));
 }
 
-// A row whose bracketed line is damaged would drop out silently. Raise these numbers when you add a type.
-TEST(VOSKDocumentation, NoRowAndNoListedTypeIsLost) {
-    const auto rows = VOSKDocumentation().Documentations;
-    const auto count = [&](DocumentationType kind) {
-        return std::ranges::count(rows, kind, &DocumentationRepresentation::DocumentationType);
-    };
-    EXPECT_EQ(rows.size(), 850u);
-    EXPECT_EQ(count(DocumentationType::Component), 298);
-    EXPECT_EQ(count(DocumentationType::System), 187);
-    EXPECT_EQ(count(DocumentationType::Common), 365);
-    EXPECT_EQ(listedComponents.size(), 327u);
-    EXPECT_EQ(listedSystems.size(), 206u);
+// A row whose bracketed line is damaged would drop out silently, and packed data holds the tags.
+TEST(VOSKDocumentation, NoRowNoListedTypeAndNoUnionTagIsLost) {
+    FactsByType facts;
+    const auto note = [&](std::string_view type, const std::string& fact) { facts[std::string(type)].insert(fact); };
+    for (const auto* const type : listedComponents) note(type->Name, "component");
+    for (const auto* const type : listedSystems) note(type->Name, "system");
+    for (const auto& [name, tag] : unionTags) note(name, "tag=" + std::to_string(tag));
+    const std::map<DocumentationType, std::string> kinds{{DocumentationType::Common, "Common"},
+                                                         {DocumentationType::Component, "Component"},
+                                                         {DocumentationType::System, "System"}};
+    for (const auto& row : VOSKDocumentation().Documentations)
+        note(row.DataType, "row=" + kinds.at(row.DocumentationType));
+
+    const FactsByType known = KnownTypes();
+    ASSERT_FALSE(known.empty());
+    for (const auto& [name, expected] : known)
+        EXPECT_THAT(facts[name], testing::IsSupersetOf(expected))
+            << name << " has changed. If that is meant, change its line in tests/Scripts/VOSKGenerated/KnownTypes.txt.";
 }
 
 TEST(VOSKDocumentation, HasItsFixedFirstAndLastRow) {

@@ -11,6 +11,8 @@
 #include "framework/core/serialization/ResolversMap.h"
 #include "framework/engine-binding/components/TransformComponents.h"
 #include "tests/Hex.h"
+#include "tests/Scripts/VOSKGenerated/KnownTypes.h"
+#include "tests/UnionTags.h"
 
 #include <gmock/gmock.h>
 
@@ -23,6 +25,7 @@ class Resolvers : public testing::Test {
 protected:
     EntityManager manager;
     const ResolversMap& map = EntityManager::ResolversMap();
+    const FactsByType known = KnownTypes();
 };
 
 TEST_F(Resolvers, EveryComponentTypeComesBackWithTheSameRecord) {
@@ -32,7 +35,11 @@ TEST_F(Resolvers, EveryComponentTypeComesBackWithTheSameRecord) {
         const Ref<BaseComponent> unpacked = map.GetComponentFromContainer(packed);
         ASSERT_EQ(unpacked->GetTypeHashCode(), type->TypeHashCode);
         EXPECT_EQ(map.GetComponentContainer(*unpacked).Data, packed.Data);
-        EXPECT_EQ(&UnpackUnion(PackAsUnion(ComponentRecord(*type, *packed.Data))).Type(), type);
+        const ComponentRecord record(*type, *packed.Data);
+        if (unionTags.contains(type->Name))
+            EXPECT_EQ(&UnpackUnion(PackAsUnion(record)).Type(), type);
+        else
+            EXPECT_THROW(PackAsUnion(record), std::logic_error);
     }
 }
 
@@ -41,7 +48,7 @@ TEST_F(Resolvers, RecordsHaveTheirFixedMembers) {
     std::map<std::string_view, std::string> layouts;
     for (const ComponentMaskAndIndex* const type : listedComponents)
         for (const foundation::PackedMember* const member : foundation::PackedMembers(type->Fields()))
-            layouts[type->Name] += (member->key ? " " : "") + std::string(member->name);
+            if (known.contains(type->Name)) layouts[type->Name] += (member->key ? " " : "") + std::string(member->name);
 
     const std::map<std::string_view, std::string> fixed{
         {"ActorContainerID", "ID"},
@@ -137,10 +144,10 @@ TEST_F(Resolvers, OnlyUnpackingMarksTheAnalyticsCountersDirty) {
     EXPECT_FALSE(playTime.IsDirty);
 }
 
-TEST_F(Resolvers, TwelveComponentTypesHaveAJsonRecord) {
+TEST_F(Resolvers, TwelveKnownComponentTypesHaveAJsonRecord) {
     int count = 0;
     for (const ComponentMaskAndIndex* const type : listedComponents)
-        count += !map.GetJSONResolver(*Ref<BaseComponent>(type->Create())).empty();
+        count += known.contains(type->Name) && !map.GetJSONResolver(*Ref<BaseComponent>(type->Create())).empty();
     EXPECT_EQ(count, 12);
     HealthComponent health;
     EXPECT_EQ(map.GetJSONResolverContainer(health), R"({"TypeIndex":-581906706,"JSON":"{}"})");
