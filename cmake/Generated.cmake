@@ -1,4 +1,4 @@
-# Sources that the build writes into build/<preset>/generated. Each is rewritten only when its content changes.
+# Sources that the build writes into build/<preset>/generated. Those of the game are rewritten only when they change.
 
 # Writes ListedTypes.h, which includes every header that matches one of the patterns.
 function(generate_listed_types layer)
@@ -20,4 +20,18 @@ function(generate_documentation_rows layer)
     COMMENT "Gathering documentation rows")
   add_dependencies(${layer} documentation-rows)
   target_include_directories(${layer} PRIVATE ${CMAKE_BINARY_DIR}/generated)
+endfunction()
+
+# Writes the README's example into readme/. The program finds these files before any of the same path in the tree.
+function(generate_readme_example program)
+  set(folder ${CMAKE_BINARY_DIR}/generated/readme)
+  add_custom_command(OUTPUT ${folder}/Example.inc
+    COMMAND ${CMAKE_COMMAND} -DPAGE=README.md -DFOLDER=${folder} -P cmake/ExtractExample.cmake
+    DEPENDS README.md cmake/ExtractExample.cmake
+    WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
+    COMMENT "Extracting the README's example")
+  add_custom_target(readme-example DEPENDS ${folder}/Example.inc)
+  add_dependencies(${program} readme-example)
+  target_include_directories(${program} BEFORE PRIVATE ${folder} ${CMAKE_BINARY_DIR}/generated)
+  target_compile_definitions(${program} PRIVATE EXAMPLE_FOLDER="${folder}")
 endfunction()
