@@ -7,6 +7,7 @@
 #include "engine/service/Services.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
+#include "tests/game/TestBalance.h"
 #include "tests/game/play/NumberFromEnvironment.h"
 #include "tests/game/play/monkey/Monkey.h"
 
@@ -93,6 +94,7 @@ Census TakeCensus(RunningGame& game) {
             game.Tap(path);
             game.Run(1);
         }
+    game.GoTo(Identifiers::WaitForStartBattleState);   // or on the button that starts the next battle
     const auto& blocks = game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks;
     while (blocks.size() > 1) {
         game.Run(1);
@@ -117,7 +119,7 @@ Census TakeCensus(RunningGame& game) {
 TEST(Monkey, WinsAndLeavesNothingBehindFromLobbyToLobby) {
     const int seed = NumberFromEnvironment("MONKEY_SEED", 3);
     const int lastLobby = NumberFromEnvironment("MONKEY_LOBBIES", 6), step = std::max(lastLobby / 10, 3);
-    RunningGame game({.frameTime = 0.1f, .seed = static_cast<std::uint64_t>(seed)});
+    RunningGame game({.frameTime = 0.1f, .seed = static_cast<std::uint64_t>(seed), .assets = AssetsWithTestBalance()});
     Monkey monkey(game, seed);
     monkey.referee.printsJournal = NumberFromEnvironment("MONKEY_JOURNAL", 0);
 

@@ -1,4 +1,5 @@
-// The game as a new player meets it: from an empty save folder, and by touches alone.
+// The game as a new player meets it: from an empty save folder, and by touches alone. These tests are the alarm for a
+// balance that no longer works; tests of rules bring their own numbers (tests/game/TestBalance.h).
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
@@ -46,6 +47,10 @@ protected:
 
     RunningGame game{{.frameTime = 1.0f / 20}};   // long frames keep the test short
     Bot bot{game};
+    const testing::ScopedTrace balanceAlarm{
+        __FILE__, __LINE__,
+        "This test plays with the numbers in assets/, and may object to another balance. If you have changed them, or "
+        "added a weapon or an enemy, compare build/release/balance-report with the targets in docs/balance.md."};
 };
 
 TEST_F(WholeGameTest, ANewPlayerLearnsLosesWinsGreeceAndFightsOnInScandinavia) {

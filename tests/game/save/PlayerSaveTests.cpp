@@ -15,6 +15,7 @@
 #include "foundation/Files.h"
 #include "game/save/PlayerLoadSaveSystem.h"
 #include "game/systems/Economy/PlayerGold.h"
+#include "tests/Scripts/VOSKGenerated/KnownTypes.h"
 #include "tests/game/RunningGame.h"
 
 #include <gmock/gmock.h>
@@ -150,7 +151,10 @@ TEST_F(PlayerSave, TheFileHasItsFixedForm) {
                               std::to_string(foundation::HashOfName("TowerBlock")) +
                               R"(,"Level":2,"SellCost":9,"WeaponData":{"WeaponId":0,"Level":0,"LevelStage":0}}}})";
     const std::vector<std::string> elements = Json::parse(text)["Components"];
-    EXPECT_THAT(elements, testing::SizeIs(9));
+    const auto isOfAKnownType = [known = KnownTypes()](const std::string& element) {
+        return known.contains(TypesMap::GetComponentInfo(Json::parse(element)["TypeIndex"].get<std::int32_t>())->Name);
+    };
+    EXPECT_EQ(std::ranges::count_if(elements, isOfAKnownType), 9);
     EXPECT_THAT(elements, testing::IsSupersetOf({Element(-1087339804, tower), Element(1533035463, R"({"Value":0})"),
                                                  Element(-660403500, R"({"value":"0001-01-01T00:00:00"})"),
                                                  Element(1595419259, R"({"IsSoundOn":true})")}));

@@ -5,6 +5,7 @@
 #include "foundation/FieldTable.h"
 #include "game/services/ads/AdsManager.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gmock/gmock.h>
 
@@ -26,5 +27,5 @@ protected:
     foundation::Json Events(std::string_view name, std::string_view file = "analytics.log") const;
     std::vector<std::string> EventNames() const;
 
-    RunningGame game;
+    RunningGame game{{.assets = AssetsWithTestBalance()}};
 };

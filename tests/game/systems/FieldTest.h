@@ -26,6 +26,7 @@
 #include "game/systems/Tower/SpawnTowerSystem.h"
 #include "tests/TestData.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gtest/gtest.h>
 
@@ -81,7 +82,7 @@ protected:
     }
     Entity& Tower() { return game.Tower(); }
 
-    RunningGame game{{.size = {1080, 1920}}};
+    RunningGame game{{.size = {1080, 1920}, .assets = AssetsWithTestBalance()}};
     foundation::Log::Capture& log = game.log;
     engine::Engine& engine = LoadLocation();
 

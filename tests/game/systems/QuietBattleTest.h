@@ -7,6 +7,7 @@
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gmock/gmock.h>
 
@@ -33,5 +34,5 @@ protected:
 
     static void Hit(Entity& unit, float damage) { unit.Command(Commands::DamageCommand<float>{.DamageValue = damage}); }
 
-    RunningGame game;
+    RunningGame game{{.assets = AssetsWithTestBalance()}};
 };

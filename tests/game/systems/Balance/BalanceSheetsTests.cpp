@@ -8,6 +8,7 @@
 #include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 #include "foundation/Fields.h"
 #include "foundation/Files.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 #include "game/systems/Balance/ParsingSystems.h"
 #include "game/systems/Balance/StringParseExtensions.h"
 #include "tests/game/RunningGame.h"
@@ -109,16 +110,20 @@ TEST_F(BalanceSheetsTest, PriceNewBlocksAndWeaponsByTheirRowsOfLevelZero) {
             ->GetComponent<GoldCostComponent>()
             ->Value();
     };
+    const auto priceIn = [](const char* container) {
+        return Assets::Current().Load<EntityContainer>(container).GetComponent<GoldCostComponent>()->Value();
+    };
     Write("BlocksUpgradeData", "0,0,31\n1,150,30\n");
     Write("WeaponUpgrade", "Saw,0,0,0,17\nLaserGun,1,0,5,40\n");
     game.Start();
     EXPECT_EQ(priceOf(Identifiers::AddTowerBlock), 31);
     EXPECT_EQ(priceOf(Identifiers::AddSawWeaponToTowerBlock), 17);
-    EXPECT_EQ(priceOf(Identifiers::AddLaserWeaponToTowerBlock), 90) << "without a row the price stays";
+    EXPECT_EQ(priceOf(Identifiers::AddLaserWeaponToTowerBlock), priceIn("BuyLaserGunWeaponToBlock"))
+        << "without a row the price stays";
 
     Write("BlocksUpgradeData", "1,150,30\n");
     game.Start();
-    EXPECT_EQ(priceOf(Identifiers::AddTowerBlock), 25) << "without a row the price stays";
+    EXPECT_EQ(priceOf(Identifiers::AddTowerBlock), priceIn("AddTowerBlock")) << "without a row the price stays";
 }
 
 TEST_F(BalanceSheetsTest, BehindAKeyThatCannotBeReadDoNotHoldUpTheStart) {

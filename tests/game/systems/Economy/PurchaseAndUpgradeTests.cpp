@@ -1,4 +1,4 @@
-// Purchases, upgrades and energy by their commands, with the game's own data.
+// Purchases, upgrades and energy by their commands, with the game's containers and the tests' own numbers.
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/CostComponents.h"

@@ -11,6 +11,7 @@
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gmock/gmock.h>
 
@@ -71,6 +72,6 @@ protected:
             .value_or(0);
     }
 
-    RunningGame game{{.size = {405, 720}}};
+    RunningGame game{{.size = {405, 720}, .assets = AssetsWithTestBalance()}};
     const foundation::Ref<ShopListener> heard = new ShopListener;
 };

@@ -1,5 +1,6 @@
 // How monsters die, and how fortresses stop the tower and fall.
 #include "Scripts/Components/Economy/GoldComponents.h"
+#include "Scripts/Components/Economy/RewardDropComponents.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/GameFlow/BattleComponents.h"
 #include "Scripts/Components/Locations/LocationConfig.h"
@@ -112,14 +113,19 @@ TEST_F(EnemyDeathTest, AFortressStopsTheTowerUntilItFalls) {
 
 TEST_F(EnemyDeathTest, AFallPaysTheFortressGoldAndThatOfItsVictims) {
     Begin();
-    Place("EyeContainer", {4, 4});
-    AddComponentReactLocal(Fill("GreeceFortress2", {9, 0}).Init().AddComponent<IsDeadTagComponent>());
+    Place("EyeContainer", {4, 4}).GetComponent<ResourceDropRewardComponent>()->RewardDrops.at(0).Amount = 4;
+    Entity& fortress = Fill("GreeceFortress2", {9, 0}).Init();
+    fortress.GetComponent<ResourceDropOnDeathRewardComponent>()->RewardDrops.at(0).Amount = 60;
+    AddComponentReactLocal(fortress.AddComponent<IsDeadTagComponent>());
     EXPECT_EQ(game.Single<CollectedGoldComponent>().Value(), 60 + 4);
 }
 
 TEST_F(EnemyDeathTest, AnAbsurdBlowPaysABoundedNumberOfRewards) {
     Begin();
-    Fill("GreeceFortress1", {9, 0}).Init().Command(DamageCommand<float>{.DamageValue = 1e30f});
+    Entity& fortress = Fill("GreeceFortress1", {9, 0}).Init();
+    fortress.GetComponent<ResourceDropRewardComponent>()->RewardDrops.at(0).Amount = 2;
+    fortress.GetComponent<ResourceDropOnDeathRewardComponent>()->RewardDrops.at(0).Amount = 30;
+    fortress.Command(DamageCommand<float>{.DamageValue = 1e30f});
     const int gold = game.Single<CollectedGoldComponent>().Value();
     EXPECT_GT(gold, 50);
     EXPECT_LT(gold, 1000);
@@ -129,6 +135,8 @@ TEST_F(EnemyDeathTest, TheBlastDealsTheFortressFullHealthToEveryEnemy) {
     Begin();
     Entity &weak = Place("EyeContainer", {4, 4}), &strong = Place("TrollContainer", {8, 0});
     Entity &first = Fill("GreeceFortress1", {9, 0}).Init(), &second = Fill("GreeceFortress2", {30, 0}).Init();
+    Health(first).SetupBaseValue(500);
+    Health(second).SetupBaseValue(1500);
     Health(weak).Setup(500);
     Health(strong).Setup(520);
     Kill(first);

@@ -17,6 +17,7 @@
 #include "game/systems/Enemies/Spawning/SpawnEnemiesSystem.h"
 #include "game/systems/GameFlow/BattleControl.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +29,8 @@ protected:
     using AliveEntity = VOSKFramework::Core::AliveEntity;
     static constexpr float fullHealth = 1000;   // each part of the tower has this much
 
-    explicit EnemyFightTest(RunningGame::Settings settings = {}) : game(std::move(settings)) {}
+    explicit EnemyFightTest(RunningGame::Settings settings = {.assets = AssetsWithTestBalance()})
+        : game(std::move(settings)) {}
 
     void Begin(std::size_t blocks = 2, int location = 0) {
         game.Start({.location = location, .blocks = std::vector<Progress::Block>(blocks)});

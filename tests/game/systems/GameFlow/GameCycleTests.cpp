@@ -15,6 +15,7 @@
 #include "Scripts/Components/UI/VisualQueueComponents.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gtest/gtest.h>
 
@@ -30,7 +31,7 @@ protected:
     bool IsRoadOpen() { return game.World().GetSingleComponent<BattleInProgressGlobalTagComponent>(); }
     std::size_t Blocks() { return game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks.size(); }
 
-    RunningGame game;
+    RunningGame game{{.assets = AssetsWithTestBalance()}};
 };
 
 TEST_F(GameCycleTest, TakesANewPlayerFromTheComicIntoTheBattleAndOnlyThenToTheLobby) {

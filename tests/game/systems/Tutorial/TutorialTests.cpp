@@ -4,6 +4,7 @@
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "tests/game/CopyOfAssets.h"
+#include "tests/game/TestBalance.h"
 #include "tests/game/systems/Economy/ShopTest.h"
 
 #include <random>
@@ -16,7 +17,7 @@ constexpr std::string_view liftedButton = "TutorialCanvas/Face";
 
 class TutorialTest : public testing::Test {
 protected:
-    explicit TutorialTest(std::filesystem::path assets = {})
+    explicit TutorialTest(std::filesystem::path assets = AssetsWithTestBalance())
         : game({.size = {409, 728}, .frameTime = 1.0f / 30, .assets = std::move(assets)}) {}
     void TearDown() override { EXPECT_EQ(game.Complaints(), ""); }
 

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Locations/CurrentLocationComponents.h"
 #include "engine/ui/Canvases.h"
 #include "tests/game/RunningGame.h"
+#include "tests/game/TestBalance.h"
 
 #include <gmock/gmock.h>
 
@@ -51,7 +52,7 @@ protected:
 
     std::string Scenery() const { return game.Single<LocationBackgroundViewProviderComponent>().View->Name(); }
 
-    RunningGame game;
+    RunningGame game{{.assets = AssetsWithTestBalance()}};   // four locations
 };
 
 TEST_F(GlobalMapTest, ShowsTheProgressAndScrollsToTheCurrentIsland) {

@@ -1,3 +1,4 @@
+#include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/UI/HealthBarComponents.h"
 #include "Scripts/Components/UI/Views/HealthBarPlaceMonoComponent.h"
 #include "engine/ui/Canvas.h"
@@ -30,7 +31,8 @@ protected:
 };
 
 TEST_F(OverlaysTest, ABarIsRightInItsFirstFrameAndGoesAtFullHealthOrDeath) {
-    Entity& fortress = Spawn("GreeceFortress2");   // 1500 health
+    Entity& fortress = Spawn("GreeceFortress2");
+    fortress.GetComponent<HealthComponent>()->SetupBaseValue(1500);
     EXPECT_TRUE(VisibleBars().empty());
 
     Hit(fortress, 300);
