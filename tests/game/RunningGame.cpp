@@ -6,7 +6,7 @@
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Tower/TowerStateComponent.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Components/UI/Views/DamageUIMonoComponent.h"
+#include "Scripts/Components/UI/Views/Overlays/DamageUIMonoComponent.h"
 #include "framework/core/Component.h"
 
 #include <vector>

@@ -1,6 +1,6 @@
 #include "Scripts/Components/UI/WorldBounds.h"
 
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "engine/ui/RectTransform.h"
 #include "framework/core/EntityManager.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Components/Presentation/Views/SortingOrderForSpineSkeletonAnimation.h"
+#include "Scripts/Components/Presentation/Views/Skeletons/SortingOrderForSpineSkeletonAnimation.h"
 #include "engine/physics/SurfaceEffector.h"
 #include "engine/render/SpriteRenderer.h"
 #include "game/developer/test-scenes/EnemyWalker.h"

@@ -1,6 +1,6 @@
 // Nodes that play animations and ask for their times.
-#include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
-#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimationCheckOutsHolderComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorStateComponent.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "game/strategies/graph/RuleNodes.h"
 

@@ -1,6 +1,6 @@
 // Nodes that drive a window: they find its parts by name, change them, and listen to its buttons.
 #include "Scripts/Commands/UI.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "foundation/Fields.h"
 #include "game/strategies/graph/RuleNodes.h"
 #include "game/strategies/graph/Strategy.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
-#include "Scripts/Components/Presentation/FXComponents.h"
+#include "Scripts/Components/Presentation/Effects/FXComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"

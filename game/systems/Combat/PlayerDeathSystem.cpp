@@ -1,7 +1,7 @@
 #include "game/systems/Combat/PlayerDeathSystem.h"
 
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"

@@ -5,7 +5,7 @@
 #include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"

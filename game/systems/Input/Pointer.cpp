@@ -1,7 +1,7 @@
 #include "game/systems/Input/Pointer.h"
 
 #include "Scripts/Components/Input/InputComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "engine/input/InputActions.h"
 #include "engine/ui/Canvases.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Animation.h"
-#include "Scripts/Components/Presentation/AnimationCheckOutsHolderComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimationCheckOutsHolderComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorStateComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 

@@ -1,7 +1,7 @@
 #include "game/systems/Presentation/FieldSystem.h"
 
 #include "Scripts/Components/GameFlow/Views/RoadMonoComponent.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/helpers/VOSKDebug.h"
 

@@ -1,6 +1,6 @@
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
-#include "Scripts/Components/Presentation/FXComponents.h"
+#include "Scripts/Components/Presentation/Effects/FXComponents.h"
 #include "foundation/Fields.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"

@@ -1,7 +1,7 @@
 #include "game/systems/Presentation/InjectAnimatorMoveUpdateSystem.h"
 
-#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
-#include "Scripts/Components/Presentation/Views/OnAnimatorMoveUpdateProviderMonoComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorStateComponent.h"
+#include "Scripts/Components/Presentation/Views/Animator/OnAnimatorMoveUpdateProviderMonoComponent.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 
 namespace Systems {

@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/GameFlow/Views/RoadMonoComponent.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/EntityManager.h"
 

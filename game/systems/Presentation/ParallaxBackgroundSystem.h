@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
-#include "Scripts/Components/Presentation/Views/ParallaxBackgroundMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/Motion/ParallaxBackgroundMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/updates/Updates.h"
 #include "framework/engine-binding/actors/IHaveActor.h"

@@ -1,6 +1,6 @@
 #include "game/systems/Presentation/PoolFxGlobalSystem.h"
 
-#include "Scripts/Components/Presentation/Views/SpineAnimationExecutorComponent.h"
+#include "Scripts/Components/Presentation/Views/Skeletons/SpineAnimationExecutorComponent.h"
 #include "foundation/Task.h"
 #include "framework/core/SingleOf.h"
 #include "framework/core/World.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/SpineCombineSkinComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/SpineCombineSkinComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/actors/AfterView.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/Views/TweenSequencer.h"
+#include "Scripts/Components/Presentation/Views/Motion/TweenSequencer.h"
 #include "framework/core/commands/Commands.h"
 
 namespace Systems {

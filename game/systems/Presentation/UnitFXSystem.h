@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Scripts/Commands/Animation.h"
-#include "Scripts/Components/Presentation/FXReferenceHolderComponent.h"
-#include "Scripts/Components/Presentation/Views/DeathFxPointMonoComponent.h"
-#include "Scripts/Components/Presentation/Views/IPlayFX.h"
+#include "Scripts/Components/Presentation/Effects/FXReferenceHolderComponent.h"
+#include "Scripts/Components/Presentation/Views/Effects/DeathFxPointMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/Effects/IPlayFX.h"
 #include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"

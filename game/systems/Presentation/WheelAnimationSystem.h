@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
-#include "Scripts/Components/Presentation/Views/WheelMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/Motion/WheelMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/updates/Updates.h"

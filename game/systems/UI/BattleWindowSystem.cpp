@@ -5,7 +5,7 @@
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
-#include "Scripts/Components/UI/Views/AbilityButtons.h"
+#include "Scripts/Components/UI/Views/Buttons/AbilityButtons.h"
 #include "Scripts/Components/UI/WorldBounds.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/EntityManager.h"

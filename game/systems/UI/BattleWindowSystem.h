@@ -3,7 +3,7 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Input/TouchComponents.h"
-#include "Scripts/Components/UI/Views/BattleUIMonoComponent.h"
+#include "Scripts/Components/UI/Views/Windows/BattleUIMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/updates/Updates.h"
 #include "game/systems/UI/BaseWindowSystem.h"

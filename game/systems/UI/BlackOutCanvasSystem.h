@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/UI.h"
-#include "Scripts/Components/UI/Views/BlackoutMonoComponent.h"
+#include "Scripts/Components/UI/Views/Windows/BlackoutMonoComponent.h"
 #include "framework/core/commands/Commands.h"
 #include "game/systems/UI/BaseWindowSystem.h"
 

@@ -1,7 +1,7 @@
 #include "game/systems/UI/ComicsWindowSystems.h"
 
 #include "Scripts/Commands/GameFlow.h"
-#include "Scripts/Components/UI/Views/Buttons.h"
+#include "Scripts/Components/UI/Views/Buttons/Buttons.h"
 #include "framework/core/EntityManager.h"
 
 namespace Systems {

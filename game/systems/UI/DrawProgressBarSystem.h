@@ -2,8 +2,8 @@
 
 #include "Scripts/Components/Locations/CurrentLocationComponents.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
-#include "Scripts/Components/UI/Views/StageProgressBarDrawer.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Progress/StageProgressBarDrawer.h"
 #include "framework/core/Injected.h"
 #include "framework/core/updates/Updates.h"
 #include "game/systems/UI/BaseWindowSystem.h"

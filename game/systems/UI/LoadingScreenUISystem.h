@@ -2,7 +2,7 @@
 
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/UI.h"
-#include "Scripts/Components/UI/Views/LoadingScreenMonoComponent.h"
+#include "Scripts/Components/UI/Views/Windows/LoadingScreenMonoComponent.h"
 #include "framework/core/commands/Commands.h"
 #include "game/systems/UI/BaseWindowSystem.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Components/Strategies/PredicatesComponent.h"
-#include "Scripts/Components/UI/Views/PopupViews.h"
+#include "Scripts/Components/UI/Views/Windows/PopupViews.h"
 #include "framework/core/Injected.h"
 #include "game/systems/GameFlow/LoseStateSystem.h"
 #include "game/systems/UI/BaseWindowSystem.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Components/UI/Views/PopupViews.h"
+#include "Scripts/Components/UI/Views/Windows/PopupViews.h"
 #include "game/systems/UI/BaseWindowSystem.h"
 
 namespace Systems {

@@ -3,8 +3,8 @@
 
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/GameFlow.h"
-#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
-#include "Scripts/Components/Presentation/Views/WeaponSpineAnimationMonoComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/Views/Skeletons/WeaponSpineAnimationMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/actors/AfterView.h"

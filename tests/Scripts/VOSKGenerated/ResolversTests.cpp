@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
-#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorStateComponent.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "Scripts/Components/Tower/TowerStateComponent.h"

@@ -1,7 +1,7 @@
 #include "game/systems/Economy/Rewards/DrawResourceByPrefabFromEntityToUIEntitySystem.h"
 
 #include "Scripts/Components/UI/CounterWidgetComponents.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "foundation/Random.h"
 
 namespace Systems {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Components/UI/Views/ScaleByProgressMonoComponent.h"
+#include "Scripts/Components/UI/Views/Progress/ScaleByProgressMonoComponent.h"
 #include "game/systems/Economy/Rewards/QueuedFlightSystem.h"
 
 #include <array>

@@ -8,7 +8,7 @@
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Economy/DrawRuleComponents.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/UI/VisualQueueComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/scene/Scene.h"

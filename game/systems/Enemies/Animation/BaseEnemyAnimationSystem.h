@@ -2,8 +2,8 @@
 // skeleton, and show the death. A locked animation holds the enemy's VisualInProgressComponent for its whole length.
 #pragma once
 
-#include "Scripts/Components/Presentation/AnimationStateComponent.h"
-#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/AnimationStateComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/SpineAnimationMapComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"

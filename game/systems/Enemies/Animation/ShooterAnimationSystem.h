@@ -3,7 +3,7 @@
 #pragma once
 
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/AttackEmittersMapComponent.h"
+#include "Scripts/Components/Presentation/Effects/AttackEmittersMapComponent.h"
 #include "foundation/Event.h"
 #include "game/systems/Enemies/Animation/BaseEnemyAnimationSystem.h"
 

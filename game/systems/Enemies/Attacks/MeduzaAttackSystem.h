@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Components/Presentation/AttackEmittersMapComponent.h"
+#include "Scripts/Components/Presentation/Effects/AttackEmittersMapComponent.h"
 #include "game/systems/Enemies/Attacks/RangeAttackSystem.h"
 
 #include <vector>

@@ -5,7 +5,7 @@
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Enemies/Views/RightBorderPointMonoComponent.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"

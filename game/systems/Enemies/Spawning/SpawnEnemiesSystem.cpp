@@ -10,7 +10,7 @@
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Enemies/SpawnComponents.h"
 #include "Scripts/Components/GameFlow/BattleComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "foundation/Clock.h"
 #include "foundation/Random.h"

@@ -1,6 +1,6 @@
 #include "game/systems/Sound/Views/SoundMonoComponent.h"
 
-#include "Scripts/Components/Presentation/Views/TweenSequencer.h"
+#include "Scripts/Components/Presentation/Views/Motion/TweenSequencer.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/ui/Button.h"
 #include "foundation/Fields.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Components/UI/CounterWidgetComponents.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/counters/CounterCommands.h"

@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/UI/CounterWidgetComponents.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/counters/CounterCommands.h"
 #include "framework/core/counters/CountersHolderComponent.h"

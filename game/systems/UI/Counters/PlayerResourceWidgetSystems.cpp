@@ -1,6 +1,6 @@
 #include "game/systems/UI/Counters/PlayerResourceWidgetSystems.h"
 
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"

@@ -1,7 +1,7 @@
 #include "game/systems/UI/Lobby/BaseBlockWidgetSystem.h"
 
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
-#include "Scripts/Components/UI/Views/UIPointMonoComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIPointMonoComponent.h"
 
 namespace Systems {
 

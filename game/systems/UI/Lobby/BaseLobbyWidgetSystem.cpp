@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "Scripts/Components/UI/IconComponent.h"
-#include "Scripts/Components/UI/Views/VisualStyleSetters.h"
+#include "Scripts/Components/UI/Views/Buttons/VisualStyleSetters.h"
 #include "framework/core/SingleOf.h"
 
 namespace Systems {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/Injected.h"
 #include "framework/core/World.h"

@@ -2,7 +2,7 @@
 
 #include "Scripts/Commands/Economy.h"
 #include "Scripts/Commands/Tower.h"
-#include "Scripts/Components/UI/Views/LobbyUIMonoComponent.h"
+#include "Scripts/Components/UI/Views/Windows/LobbyUIMonoComponent.h"
 #include "foundation/Task.h"
 #include "framework/core/World.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"

@@ -2,7 +2,7 @@
 
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/UI/ValueConverter.h"
-#include "Scripts/Components/UI/Views/Toggles.h"
+#include "Scripts/Components/UI/Views/Buttons/Toggles.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 
 namespace Systems {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Overlays.h"
-#include "Scripts/Components/UI/Views/HPBarMonoComponent.h"
+#include "Scripts/Components/UI/Views/Overlays/HPBarMonoComponent.h"
 #include "framework/core/System.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/actors/Actor.h"

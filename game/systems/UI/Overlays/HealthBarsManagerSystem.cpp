@@ -3,7 +3,7 @@
 #include "Scripts/Commands/Overlays.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/UI/CanvasComponents.h"
-#include "Scripts/Components/UI/Views/HealthBarPlaceMonoComponent.h"
+#include "Scripts/Components/UI/Views/Overlays/HealthBarPlaceMonoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/NotNull.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/GameFlow.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/UI/HealthBarComponents.h"
 #include "Scripts/Components/UI/HealthBarPrefabHolderComponent.h"
 #include "framework/core/Filter.h"

@@ -3,7 +3,7 @@
 #include "Scripts/Commands/Combat.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/UI/HealthBarComponents.h"
-#include "Scripts/Components/UI/Views/HealthBarPlaceMonoComponent.h"
+#include "Scripts/Components/UI/Views/Overlays/HealthBarPlaceMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"

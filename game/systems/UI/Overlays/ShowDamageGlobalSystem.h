@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Commands/Overlays.h"
-#include "Scripts/Components/Presentation/DamageVisualizationHolderComponent.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Effects/DamageVisualizationHolderComponent.h"
 #include "Scripts/Components/UI/DamageNumberComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"

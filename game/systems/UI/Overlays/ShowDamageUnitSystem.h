@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Scripts/Commands/Combat.h"
-#include "Scripts/Components/Presentation/Views/IDamageFX.h"
-#include "Scripts/Components/UI/Views/DamageShowingPointMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/Hits/IDamageFX.h"
+#include "Scripts/Components/UI/Views/Overlays/DamageShowingPointMonoComponent.h"
 #include "framework/core/System.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"

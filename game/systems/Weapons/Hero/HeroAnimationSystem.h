@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Scripts/Commands/Abilities.h"
-#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/SpineAnimationMapComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/commands/GenericCommands.h"

@@ -2,9 +2,9 @@
 
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
-#include "Scripts/Components/Presentation/SpineAnimationMapComponent.h"
-#include "Scripts/Components/Presentation/Views/WeaponSpineAnimationMonoComponent.h"
-#include "Scripts/Components/Presentation/Views/WheelMonoComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/SpineAnimationMapComponent.h"
+#include "Scripts/Components/Presentation/Views/Motion/WheelMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/Skeletons/WeaponSpineAnimationMonoComponent.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/counters/CountersHolderComponent.h"

@@ -6,7 +6,7 @@
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/UI/LobbyComponents.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"

@@ -1,7 +1,7 @@
 // Nodes that find and turn towards things in the scene.
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
-#include "Scripts/Components/UI/Views/UIAccessMonoComponent.h"
+#include "Scripts/Components/UI/Views/Access/UIAccessMonoComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"

@@ -4,7 +4,7 @@
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/Movement/DrawMoveConfigComponent.h"
-#include "Scripts/Components/Presentation/AnimationStateComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/AnimationStateComponent.h"
 #include "Scripts/Components/Presentation/VisualComponents.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"

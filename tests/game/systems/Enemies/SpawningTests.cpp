@@ -6,7 +6,7 @@
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Enemies/SpawnComponents.h"
 #include "Scripts/Components/GameFlow/BattleComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"

@@ -1,9 +1,9 @@
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/AnimatorManager.h"
-#include "Scripts/Components/Presentation/AnimatorParameter.h"
-#include "Scripts/Components/Presentation/AnimatorStateComponent.h"
-#include "Scripts/Components/Presentation/OverrideAnimatorComponent.h"
-#include "Scripts/Components/Presentation/Views/OnAnimatorMoveUpdateProviderMonoComponent.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorManager.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorParameter.h"
+#include "Scripts/Components/Presentation/Animator/AnimatorStateComponent.h"
+#include "Scripts/Components/Presentation/Animator/OverrideAnimatorComponent.h"
+#include "Scripts/Components/Presentation/Views/Animator/OnAnimatorMoveUpdateProviderMonoComponent.h"
 #include "tests/game/systems/GameTest.h"
 
 using namespace Commands;

@@ -1,4 +1,4 @@
-#include "Scripts/Components/Presentation/SpineCombineSkinComponent.h"
+#include "Scripts/Components/Presentation/Skeletons/SpineCombineSkinComponent.h"
 #include "tests/game/systems/GameTest.h"
 
 namespace {

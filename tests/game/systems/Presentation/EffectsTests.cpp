@@ -1,5 +1,5 @@
 #include "Scripts/Commands/Presentation.h"
-#include "Scripts/Components/Presentation/FXComponents.h"
+#include "Scripts/Components/Presentation/Effects/FXComponents.h"
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "engine/animation/SkeletonAnimation.h"
 #include "engine/render/ParticleRenderer.h"

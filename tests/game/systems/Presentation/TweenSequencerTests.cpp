@@ -1,4 +1,4 @@
-#include "Scripts/Components/Presentation/Views/TweenSequencer.h"
+#include "Scripts/Components/Presentation/Views/Motion/TweenSequencer.h"
 
 #include "tests/game/systems/GameTest.h"
 

@@ -1,6 +1,6 @@
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/UI/HealthBarComponents.h"
-#include "Scripts/Components/UI/Views/HealthBarPlaceMonoComponent.h"
+#include "Scripts/Components/UI/Views/Overlays/HealthBarPlaceMonoComponent.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
 #include "tests/game/systems/QuietBattleTest.h"

@@ -14,7 +14,7 @@
 #include "Scripts/Components/Sound/SoundComponents.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/UI/CanvasComponents.h"
-#include "Scripts/Components/UI/Views/StageProgressBarDrawer.h"
+#include "Scripts/Components/UI/Views/Progress/StageProgressBarDrawer.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"

@@ -6,7 +6,7 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Input/TouchComponents.h"
-#include "Scripts/Components/Presentation/MainCameraComponent.h"
+#include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "framework/core/Filter.h"

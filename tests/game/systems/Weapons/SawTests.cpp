@@ -1,6 +1,6 @@
 #include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
-#include "Scripts/Components/Presentation/Views/WheelMonoComponent.h"
+#include "Scripts/Components/Presentation/Views/Motion/WheelMonoComponent.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"

@@ -1,0 +1,45 @@
+#include "Scripts/Components/Presentation/Animator/ScenarioAnimationComponent.h"
+
+#include "foundation/Fields.h"
+
+#include <algorithm>
+
+namespace Components {
+
+FieldTable AnimationVOSKInfo::Fields() {
+    return foundation::TableOf<&AnimationVOSKInfo::AnimationEvent, &AnimationVOSKInfo::animationClip>();
+}
+
+void AnimationVOSKInfo::SetupLenght() {
+    if (!animationClip) return;
+    const auto& events = animationClip->events;
+    const auto found = std::ranges::find(events, AnimationEvent.Id,
+                                         [](const auto& event) { return foundation::HashOfName(event.name); });
+    AnimationLenght = AnimationEvent != 0 && found != events.end() ? found->time : animationClip->length;
+}
+
+FieldTable ScenarioAnimation::Fields() {
+    return foundation::TableOf<&ScenarioAnimation::ScenarioIndex, &ScenarioAnimation::AnimationSteps>();
+}
+
+float ScenarioAnimation::GetScenarioLenght() const {
+    float length = 0;
+    for (const AnimationVOSKInfo& step : AnimationSteps) length += step.AnimationLenght;
+    return length;
+}
+
+FieldTable ScenarioAnimationComponent::Fields() {
+    return foundation::TableOf<&ScenarioAnimationComponent::ScenarioAnimations>();
+}
+
+void ScenarioAnimationComponent::Init() {
+    for (ScenarioAnimation& scenario : ScenarioAnimations)
+        for (AnimationVOSKInfo& step : scenario.AnimationSteps) step.SetupLenght();
+}
+
+std::optional<float> ScenarioAnimationComponent::TryGetScenarioLenght(std::int32_t scenarioIndex) const {
+    const auto found = std::ranges::find(ScenarioAnimations, scenarioIndex, &ScenarioAnimation::ScenarioIndex);
+    return found == ScenarioAnimations.end() ? std::nullopt : std::optional(found->GetScenarioLenght());
+}
+
+}   // namespace Components

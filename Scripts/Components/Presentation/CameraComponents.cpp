@@ -1,9 +1,0 @@
-#include "Scripts/Components/Presentation/CameraComponents.h"
-
-#include "foundation/Fields.h"
-
-namespace Components {
-
-FieldTable CameraTagComponent::Fields() { return foundation::TableOf<&CameraTagComponent::CameraIdentifier>(); }
-
-}   // namespace Components

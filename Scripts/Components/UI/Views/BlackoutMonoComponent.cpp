@@ -1,9 +1,0 @@
-#include "Scripts/Components/UI/Views/BlackoutMonoComponent.h"
-
-#include "foundation/Fields.h"
-
-namespace Components {
-
-FieldTable BlackoutMonoComponent::Fields() { return foundation::TableOf<&BlackoutMonoComponent::blackout>(); }
-
-}   // namespace Components
