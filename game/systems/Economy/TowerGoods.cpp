@@ -1,5 +1,6 @@
 #include "game/systems/Economy/TowerGoods.h"
 
+#include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
@@ -31,7 +32,8 @@ int PlaceInTower(const Entity* block) {
 int BlocksInTower() { return static_cast<int>(Column().size()); }
 
 void AddSellCost(Entity& block, int gold) {
-    block.GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(Identifiers::SellCost).ChangeValue(gold);
+    auto& cost = block.GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(Identifiers::SellCost);
+    cost.ChangeValue(GoldUpToTheLimit(cost.Value(), gold));
 }
 
 }   // namespace Systems

@@ -2,6 +2,7 @@
 
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/counters/Arithmetic.h"
 
 namespace Systems {
 
@@ -12,7 +13,8 @@ void PlayerGoldAnalyticsSystem::FindTotals() {
 void PlayerGoldAnalyticsSystem::CommandReact(const DiffCounterCommand<int>& command) {
     if (!totals || (command.Id != Identifiers::Gold && command.Id != Identifiers::CollectedGold)) return;
     const int change = command.Value - command.PreviousValue;
-    (change > 0 ? totals->GoldEarned : totals->GoldSpent) += change;   // the spent total is negative
+    int& total = change > 0 ? totals->GoldEarned : totals->GoldSpent;   // the spent total is negative
+    total = Core::Sum(total, change);
 }
 
 }   // namespace Systems

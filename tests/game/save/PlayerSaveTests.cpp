@@ -288,6 +288,20 @@ TEST_F(PlayerSave, CountsStopAtTheLimitOfASave) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(PlayerSave, TradeAtTheLimitOverflowsNothing) {
+    constexpr int most = 1'000'000'000;
+    game.Start({.gold = 5000, .blocks = {{.sellCost = std::numeric_limits<int>::max()}}});
+    game.RunFrames(3);
+    game.Tap("UpgradeBlockButton");
+    ASSERT_LT(Gold(), 5000);
+    game.Drag(game.PixelOfBlock(game.Block(0)), game.PixelOf("LobbyUI/Sell"));
+    EXPECT_EQ(Gold(), most);
+
+    // The totals of this minute's statistics pass what an int holds, which the sanitizer would report.
+    for (const int change : {-most, most, -most, most, -most, most}) Systems::GiveGold(change);
+    EXPECT_EQ(Gold(), most);
+}
+
 TEST_F(PlayerSave, AnAnalyticsElementIsSkippedAndAnotherThatThePlayerLacksIsAdded) {
     LaunchOn(Save({Element<AnalyticsGlobalParametersComponent>(R"({"levelCount":9})"),
                    Element<PlayTimeInfoComponent>(R"({"playTime":500})"), gold}));
