@@ -15,7 +15,7 @@ void ScreenChangeSystem::UpdateLateLocal() {
         framesHeld = 0;
     } else if (framesHeld < mostFramesHeld) {
         ++framesHeld;
-        Engine::Current().HoldPicture();
+        engine::Engine::Current().HoldPicture();
     }
 }
 
