@@ -111,7 +111,11 @@ TEST_F(SpawningTest, ACycleHoldsEachTypeInItsShare) {
     Begin({Stats(Identifiers::Basic, 0.75f), Stats(Identifiers::Fat, 0.25f), Stats(Identifiers::MiniBoss, 0.04f)},
           0.05f);
     game.RunUntil([&] { return Enemies().size() == 20; });
-    EXPECT_EQ(CountEnemies(), (Counts{{"SatyrContainer", 15}, {"MinotaurContainer", 5}}));
+    const auto& location = game.Single<LocationInfoComponent>().GetLocationConfig(0);
+    Counts shares;
+    shares[location.TryGetEnemyActorContainerByType(Identifiers::Basic)->Name()] += 15;
+    shares[location.TryGetEnemyActorContainerByType(Identifiers::Fat)->Name()] += 5;
+    EXPECT_EQ(CountEnemies(), shares);
 }
 
 TEST_F(SpawningTest, MistypedNumbersDoNotFloodTheField) {
