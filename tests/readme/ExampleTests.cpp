@@ -70,6 +70,14 @@ TEST(ReadmeExample, HealsALivingTrollUpToItsFullHealth) {
     EXPECT_EQ(healthAfter(1000, 0), 0) << "the dead stay dead";
 }
 
+TEST(ReadmeExample, HasTheHealthBarRedrawn) {
+    foundation::Waits waits;
+    EntityManager manager;
+    const auto& bar = Spawn(TrollsContainer()).GetOrAddComponent<Components::ShowHpBarTagComponent>();
+    EntityManager::Default().GlobalUpdateSystem.UpdateDelta(0.5f);
+    EXPECT_TRUE(bar.IsUpdated);
+}
+
 TEST(ReadmeExample, NamesPlacesThatAreInTheTree) {
     for (const auto& entry : std::filesystem::recursive_directory_iterator(example))
         if (const auto path = entry.path().lexically_relative(example); entry.is_directory())
