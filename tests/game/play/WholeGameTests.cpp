@@ -3,6 +3,7 @@
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
+#include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Upgrades/LevelComponents.h"
@@ -11,6 +12,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <sstream>
 
 using namespace Components;
@@ -83,7 +85,11 @@ TEST_F(WholeGameTest, ANewPlayerLearnsLosesWinsGreeceAndFightsOnInScandinavia) {
     RestartAndExpect(Belongings());
 
     bot.GoToBattle();
-    game.RunUntil([&] { return game.Find("DraugrView") != nullptr; });
+    const auto& nextLocation = game.Single<LocationInfoComponent>().GetLocationConfig(1);
+    const auto isItsBasicEnemy = [&](const Entity* entity) {
+        return entity->ContainerID() == nextLocation.TryGetEnemyActorContainerByType(Identifiers::Basic)->Name();
+    };
+    game.RunUntil([&] { return std::ranges::any_of(EnemiesNear(game.Tower(), 10), isItsBasicEnemy); });
     EXPECT_GT(bot.Fight().gold, 0);
     EXPECT_EQ(game.Complaints(), "");
 }
