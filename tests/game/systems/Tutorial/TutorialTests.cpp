@@ -232,7 +232,22 @@ TEST_F(TutorialTest, ATowerWithoutASawOrABareBlockHoldsUpNoLaterStep) {
         WaitFor(liftedButton);
         EXPECT_EQ(Lessons().CurrentStep, Energy);
         game.Tap(liftedButton);
-        WaitForStep(MoveBlocks);
+        WaitForStep(lasers > 0 ? MoveBlocks : SawUltimate);
+    }
+}
+
+TEST_F(TutorialTest, AnEmptiedTowerKeepsTheLessonOfTheUltimateForItsNextSaw) {
+    for (const bool isWon : {false, true}) {
+        game.Start({.blocks = {{.weapon = "Saw"}}, .tutorialStep = SawUltimate});
+        game.Run(0.5f);
+        if (isWon)
+            game.GoTo(Identifiers::WinState);
+        else
+            game.Drag(PixelOfBlock(0), game.PixelOf("LobbyUI/Sell"));
+        game.GoTo(lobby);
+        game.Run(1);
+        EXPECT_EQ(game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks.size(), 1u);   // the hero
+        EXPECT_EQ(Lessons().CurrentStep, SawUltimate) << isWon;
     }
 }
 
