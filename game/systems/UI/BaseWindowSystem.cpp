@@ -2,7 +2,7 @@
 
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/UI/WindowComponents.h"
-#include "framework/core/EntityManager.h"
+#include "game/systems/UI/HideUISystem.h"
 
 namespace Systems {
 
@@ -12,11 +12,11 @@ void BaseWindowSystem::OnClick(Button& button, std::function<void()> reaction) {
     }));
 }
 
+// The global command would hide the first open window of this type, which may be another one.
 void BaseWindowSystem::HideWindow() {
-    const auto* const tag = Owner->GetComponent<UITagComponent>();
-    if (!tag) return;
-    isHidden = true;
-    EntityManager::Command(HideUICommand{tag->ViewType});
+    if (const auto* const tag = Owner->GetComponent<UITagComponent>()) Owner->Command(HideUICommand{tag->ViewType});
 }
+
+bool BaseWindowSystem::IsOpen() const { return !IsDisposed && !IsHiding(*Owner); }
 
 }   // namespace Systems

@@ -21,7 +21,7 @@ namespace Systems {
 
 class BaseWindowSystem : public Reacting<BaseSystem, IHaveActor> {
 protected:
-    // The reaction is no longer called once the window hides itself or is gone, so it may capture `this`.
+    // The reaction is no longer called once the window hides or is gone, so it may capture `this`.
     void OnClick(Button& button, std::function<void()> reaction);
 
     // Guards, as OnClick does, an answer that may come after the window is gone, such as an advertisement's.
@@ -32,11 +32,10 @@ protected:
     }
 
     void HideWindow();
-    bool IsOpen() const { return !IsDisposed && !isHidden; }
+    bool IsOpen() const;
 
 private:
     std::vector<foundation::Subscription> clicks;
-    bool isHidden = false;
 };
 
 // View is the behaviour that holds the parts of the window, or of a widget. Without one, InitWindow is not called.

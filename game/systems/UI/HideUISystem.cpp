@@ -10,4 +10,9 @@ void HideUISystem::CommandReact(const HideUICommand&) {
     EntityManager::Command(DestroyEntityWorldCommand{Owner});
 }
 
+bool IsHiding(const Entity& window) {
+    const auto* const hide = window.GetSystem<HideUISystem>();
+    return hide && hide->IsHiding();
+}
+
 }   // namespace Systems

@@ -15,4 +15,7 @@ private:
     bool isHiding = false;
 };
 
+// Whether the window has been told to hide. It still lives to the end of the frame.
+bool IsHiding(const Entity& window);
+
 }   // namespace Systems

@@ -22,11 +22,6 @@ bool IsInGroup(const Entity& window, std::int32_t groupID) {
     return groups && groups->IsHaveGroupIndex(groupID);
 }
 
-bool IsHiding(const Entity& window) {
-    const auto* const hide = window.GetSystem<HideUISystem>();
-    return hide && hide->IsHiding();
-}
-
 // Moves the window up from the bottom of its canvas, until the next window above has at least its priority.
 void SortByPriority(Entity& window) {
     const auto* const own = window.GetComponent<UIPriorityIndexComponent>();
@@ -207,11 +202,12 @@ Task<> UISystem::ShowUIGroup(UIGroupCommand command) {
     for (Entity* const window : OpenWindows())
         if (IsInGroup(*window, command.UIGroup)) window->Command(ShowUICommand{});
 
-    std::vector<Entity*> opened;
+    std::vector<AliveEntity> opened;
     for (const UIBluePrint* const bluePrint : uIBluePrints)
         if (bluePrint->Groups.IsHaveGroupIndex(command.UIGroup) && !TryGetFromCurrentUI(bluePrint->UIType))
             opened.push_back(co_await ShowUI(bluePrint->UIType, {.isLocked = false}));
-    for (Entity* const window : opened) window->Command(ShowUICommand{});
+    for (const AliveEntity& window : opened)
+        if (window.IsAlive()) window.Entity->Command(ShowUICommand{});
     if (command.OnLoadUI) command.OnLoadUI();
 
     for (Entity* const window : OpenWindows())

@@ -19,6 +19,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/core/components/SharedComponents.h"
+#include "game/systems/UI/UISystem.h"
 #include "tests/game/RunningGame.h"
 
 #include <gmock/gmock.h>
@@ -317,6 +318,21 @@ TEST_F(WindowsTest, TheSettingsSwitchTheSoundAndOpenPagesThatExist) {
     }
     game.Tap("SettingsWindow/Close");
     EXPECT_FALSE(game.Find("SettingsWindow"));
+}
+
+TEST_F(WindowsTest, EachOfTwoEqualWindowsClosesByItsOwnButton) {
+    Start({}, Identifiers::WaitForStartBattleState);
+    auto& manager = *game.World().GetSingleSystem<Systems::UISystem>();
+    const auto open = [&]() -> AliveEntity {
+        return manager.ShowUI(Identifiers::SettingsWindow_UIIdentifier, {.isMultiple = true}).await_resume();
+    };
+    const AliveEntity below = open(), above = open();
+    game.Run(0.3f);
+    game.Tap("SettingsWindow/Close");
+    EXPECT_TRUE(below.IsAlive());
+    EXPECT_FALSE(above.IsAlive());
+    game.Tap("SettingsWindow/Close");
+    EXPECT_FALSE(below.IsAlive());
 }
 
 TEST_F(WindowsTest, TheWinWindowClosesTheBattleWindowAndSaves) {
