@@ -12,7 +12,7 @@ FieldTable InputOverUIComponent::Fields() { return foundation::TableOf<&InputOve
 
 void InputOverUIComponent::Init() {
     if (const auto* const actions = Owner->GetComponent<InputActionsComponent>())
-        inputAction = actions->TryGetInputAction(inputIdentifier.Id);
+        inputAction = actions->TryGetInputAction(Runhost::NameOfIdentifier(inputIdentifier));
 }
 
 bool InputOverUIComponent::InputOverUI(glm::vec2 screenPos) {

@@ -23,7 +23,7 @@ public:
     void Init() override;
 
     bool InputOverUI(glm::vec2 screenPos);
-    bool InputOverUI();   // at the position of the action `inputIdentifier`; false without one
+    bool InputOverUI();   // at the position of the action named `inputIdentifier`; false without one
 
     InputIdentifier inputIdentifier;
 

@@ -46,9 +46,9 @@ void InputListenSystem::InitSystem() {
 }
 
 void InputListenSystem::PriorityUpdateLocal() {
-    for (const UpdateableAction& held : actions)
-        if (held.action->GetPhase() == InputAction::Phase::Performed)
-            SendCommandToAllListeners<InputCommand>(held.index, *held.action);
+    for (std::size_t i = 0; i < actions.size(); ++i)   // by index: a listener may end this system
+        if (actions[i].action->GetPhase() == InputAction::Phase::Performed)
+            SendCommandToAllListeners<InputCommand>(actions[i].index, *actions[i].action);
 }
 
 }   // namespace Systems

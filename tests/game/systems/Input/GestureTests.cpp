@@ -29,7 +29,7 @@ protected:
         Write("containers/Panel", container);
         Write("input/Player", R"({"maps": [{"name": "Player", "actions": [
             {"name": "Point", "follows": "Position"}, {"name": "Move"}]}]})");
-        Write("identifiers", R"({"InputIdentifier": ["Point", "Move"]})");
+        Write("identifiers", R"({"InputIdentifier": ["Point", "Where", "Move"]})");
         Write("prefabs/Panel", R"({"behaviours": [
             {"type": "Image", "values": {"anchors": [0, 0, 0.5, 1]}},
             {"type": "Actor", "values": {"actorContainer": "Panel", "initActorMode": "InitOnStart"}}]})",
@@ -49,7 +49,7 @@ protected:
 
     static constexpr std::string_view inputManager = R"({"systems": ["InputListenSystem"], "components": [
         {"type": "InputActionsComponent", "values": {"actions": "Player", "inputActionSettings": [
-            {"ActionName": "Point", "Identifier": "Point"}, {"ActionName": "Move", "Identifier": "Move"}]}},
+            {"ActionName": "Point", "Identifier": "Where"}, {"ActionName": "Move", "Identifier": "Move"}]}},
         {"type": "InputOverUIComponent", "values": {"inputIdentifier": "Point"}}]})";
     SceneObject* screen = nullptr;
 };

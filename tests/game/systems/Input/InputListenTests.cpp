@@ -18,9 +18,13 @@ class Listener final
 public:
     void CommandReact(const InputStartedCommand& command) override { Note("started", command); }
     void CommandReact(const InputPerformedCommand& command) override { Note("performed", command); }
-    void CommandReact(const InputCommand& command) override { Note("held", command); }
+    void CommandReact(const InputCommand& command) override {
+        Note("held", command);
+        if (onHeld) onHeld();
+    }
     void CommandReact(const InputEndedCommand& command) override { Note("ended", command); }
     std::vector<std::string> heard;
+    std::function<void()> onHeld;
 
 private:
     template <class T> void Note(const char* what, const T& command) {
@@ -69,6 +73,14 @@ TEST_F(InputListenTest, AHeldPressIsSentInEveryFrame) {
     engine::Input::Current().Down(1, {9, 0});
     engine::Input::Current().Deliver();
     EXPECT_THAT(Heard(), ElementsAre());
+}
+
+TEST_F(InputListenTest, AnEndInTheMiddleOfAFrameSilencesTheRestOfIt) {
+    Entity& ears = Spawn("Ears");
+    engine::Input::Current().Down(1, {7, 0});
+    listener->onHeld = [&] { ears.Dispose(); };
+    RunFrames(2);
+    EXPECT_THAT(Heard(), ElementsAre("started7", "performed7", "started", "performed", "held"));
 }
 
 TEST_F(InputListenTest, AnActionWithoutAnIdentifierIsRefusedAtLoad) {
