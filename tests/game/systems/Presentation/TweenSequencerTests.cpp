@@ -67,6 +67,17 @@ TEST_F(TweenSequencerTest, AStoppedScenarioSkipsItsCallback) {
     EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "part of itself"));
 }
 
+TEST_F(TweenSequencerTest, ACallerTakesAScenarioIntoASequenceOfItsOwn) {
+    const auto& sequencer = *puppet->Get<TweenSequencer>();
+    engine::Sequence()
+        .Append(sequencer.GetScenarioTween(foundation::HashOfName("Greet")))   // there is none
+        .Append(sequencer.GetScenarioTween(foundation::HashOfName("Bow")))
+        .Append(sequencer.GetScenarioTween(foundation::HashOfName("Wave")))
+        .Start();
+    EXPECT_THAT(After(5), ElementsAre(0, 5, 5));
+    EXPECT_THAT(After(10), ElementsAre(5, 10, 10));
+}
+
 TEST_F(TweenSequencerTest, ACancelledWaitFailsAtOnceOrWhenTheScenarioHasEnded) {
     auto& sequencer = *puppet->Get<TweenSequencer>();
     std::stop_source stop;

@@ -55,14 +55,15 @@ public:
     // playing anything; otherwise when the scenario has ended, which the request does not cut short.
     foundation::Task<> PlayAsync(std::int32_t action, std::stop_token cancellation = {});
     void Stop();   // no completion callback is called
+    // The first scenario of that name, to start or to build into a sequence; an empty tween if there is none.
+    Tween GetScenarioTween(std::int32_t action) const { return GetScenarioTween(action, 0); }
 
     foundation::Event<std::int32_t> played;   // with the ActionIdentifier, as its scenarios start
 
 private:
     Tween GetTween(const Components::SequenceScenario& scenario, int depth) const;
     Tween GetTween(const ScenarioStep& step, int depth) const;
-    Tween GetScenarioTween(std::int32_t action,
-                           int depth) const;   // the first scenario of that name, or an empty tween
+    Tween GetScenarioTween(std::int32_t action, int depth) const;
 
     std::vector<Components::SequenceScenario> SequenceScenario;
     std::vector<Tween> activeTweens;
