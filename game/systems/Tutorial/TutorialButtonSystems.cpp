@@ -32,16 +32,16 @@ void BaseTutorialButtonSystem::CommandGlobalReact(const TutorialStageCommand& co
 }
 
 void BaseTutorialButtonSystem::UpdateLocal() {
-    Highlight(isStepRunning && IsTaught() && CanBePressed());
-    if (lifted && home) lifted->GetTransform().SetPosition(home->GetTransform().ToWorld(homePosition));
+    Highlight(isStepRunning && IsTaught() && CanBeFollowed());
+    if (lifted && home) FollowHome();
 }
 
 // The button's own object is hidden while the tower is full, or while the button's block is dragged.
-bool BaseTutorialButtonSystem::CanBePressed() const {
+bool BaseTutorialButtonSystem::CanBeFollowed() const {
     if (!selectorMonoComponent || !selectorMonoComponent->IsActive()) return false;
     const SceneObject* const target = selectorMonoComponent->Target();
-    const Button* const button = target ? target->Get<Button>() : nullptr;
-    return button && button->IsUsable();
+    const Button* const button = target ? target->GetBelow<Button>() : nullptr;
+    return target && (!button || button->IsUsable());
 }
 
 void BaseTutorialButtonSystem::Highlight(bool isOn) {
@@ -62,7 +62,15 @@ void BaseTutorialButtonSystem::Lift() {
     lifted = selectorMonoComponent->Target();
     home = lifted->Parent();
     homePosition = lifted->GetTransform().LocalPosition();
+    homeScale = lifted->GetTransform().LocalScale();
     lifted->SetParent(&canvas->Object(), Keep::LocalPlacement);
+}
+
+// On the canvas the target stays where it was, and as large.
+void BaseTutorialButtonSystem::FollowHome() {
+    Transform& target = lifted->GetTransform();
+    target.SetPosition(home->GetTransform().ToWorld(homePosition));
+    target.SetLocalScale(homeScale * home->GetTransform().Scale() / target.Parent()->Scale());
 }
 
 void BaseTutorialButtonSystem::PutBack() {
@@ -73,6 +81,7 @@ void BaseTutorialButtonSystem::PutBack() {
     if (!home) return target->Destroy();
     target->SetParent(home.get(), Keep::LocalPlacement);
     target->GetTransform().SetLocalPosition(homePosition);
+    target->GetTransform().SetLocalScale(homeScale);
 }
 
 bool TutorialWeaponBuyButtonSelectionSystem::IsTaught() const {

@@ -1,4 +1,4 @@
-// The lobby's buttons that a step of the tutorial asks the player to press.
+// The parts of the lobby that a step of the tutorial points at, most of them buttons to press.
 #pragma once
 
 #include "Scripts/Commands/Tutorial.h"
@@ -12,8 +12,9 @@
 
 namespace Systems {
 
-// While its step runs, highlights the button and lifts it above the black-out. The black-out takes every other touch,
-// so it is on only while the button can be pressed: a price that the player cannot pay must not lock the game.
+// While its step runs, highlights the target and lifts it above the black-out. The black-out takes every other touch,
+// so a target with a button is lifted only while that can be pressed: a price that the player cannot pay must not lock
+// the game.
 class BaseTutorialButtonSystem
     : public Reacting<BaseSystem, IHaveActor, IUpdatable, IReactGlobalCommand<TutorialStageCommand>> {
 public:
@@ -27,9 +28,10 @@ protected:
 
 private:
     bool IsPlayerAwaited() const;
-    bool CanBePressed() const;
+    bool CanBeFollowed() const;
     void Highlight(bool isOn);
     void Lift();
+    void FollowHome();
     void PutBack();
 
     Required<TutorialStageTagComponent> stage{this};
@@ -40,7 +42,7 @@ private:
     // Set while the target is lifted. The target then outlives a window that closes, so it has a handle of its own.
     AliveEntity tutorialCanvasEntity;
     Handle<SceneObject> lifted, home;
-    glm::vec3 homePosition{0};   // local to `home`
+    glm::vec3 homePosition{0}, homeScale{1};   // local to `home`
 };
 
 class TutorialObjectSelectionSystem final : public SystemOf<TutorialObjectSelectionSystem, BaseTutorialButtonSystem> {

@@ -17,7 +17,8 @@ private:
     foundation::Needed<Link<SceneObject>> target, selection;
 };
 
-// Its target is lifted above the black-out, so the target must hold the Button and have point anchors.
+// Its target is lifted above the black-out with all that it holds, such as the button to press. So it needs point
+// anchors.
 class TutorialSelectableObjectMonoComponent final
     : public BehaviourOf<TutorialSelectableObjectMonoComponent, BaseTutorialSelection> {
 public:

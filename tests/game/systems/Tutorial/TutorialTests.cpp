@@ -1,6 +1,7 @@
 // The tutorial in the real game, played by touches.
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "engine/input/Input.h"
+#include "foundation/Files.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "tests/game/CopyOfAssets.h"
@@ -326,17 +327,26 @@ TEST_F(TutorialTest, WheneverTheScreenIsDarkTheLiftedButtonLeadsOn) {
     EXPECT_GT(darkMoments, 3);
 }
 
-// The game's data, with a sheet in which a block costs more than usual.
-struct DearBlocks {
-    DearBlocks() { assets.Write("sheets/BlocksUpgradeData.csv", "Level,Health,Price\n0,0,60\n1,100,40\n2,180,0\n"); }
+// The game's data with dearer blocks, smaller weapon buttons, and a lesson about energy that points at a picture.
+struct OtherData {
+    OtherData() {
+        assets.Write("sheets/BlocksUpgradeData.csv", "Level,Health,Price\n0,0,60\n1,100,40\n2,180,0\n");
+        Change("BlockWeaponButtonsWidget", R"({"scale": [0.75, 0.75, 1]})");
+        Change("EnergyRegenerationUpgradeButtonWidget", R"({"behaviours": [
+            {"type": "TutorialSelectableObjectMonoComponent", "values": {"target": "Face/Icon"}}]})");
+    }
+    void Change(const std::string& prefab, std::string_view extra) const {
+        const auto file = "prefabs/UI/Lobby/" + prefab + ".json";
+        assets.Write(file, Merged(foundation::ReadFile(assets.path / file), extra));
+    }
     const CopyOfAssets assets;
 };
 
-struct TutorialWithDearBlocksTest : DearBlocks, TutorialTest {
-    TutorialWithDearBlocksTest() : TutorialTest(assets.path) {}
+struct TutorialWithOtherDataTest : OtherData, TutorialTest {
+    TutorialWithOtherDataTest() : TutorialTest(assets.path) {}
 };
 
-TEST_F(TutorialWithDearBlocksTest, TheStepWaitsUntilThePlayerCanPayTheSheetsPrice) {
+TEST_F(TutorialWithOtherDataTest, TheStepWaitsUntilThePlayerCanPayTheSheetsPrice) {
     game.Start({.gold = 30, .tutorialStep = BuyBlock});
     game.Run(1);
     EXPECT_FALSE(IsDark() || game.Find("Caption"));
@@ -344,6 +354,31 @@ TEST_F(TutorialWithDearBlocksTest, TheStepWaitsUntilThePlayerCanPayTheSheetsPric
     WaitFor(liftedButton);
     game.Tap(liftedButton);
     WaitForStep(BuySaw);
+}
+
+TEST_F(TutorialWithOtherDataTest, ALiftedButtonKeepsItsSize) {
+    game.Start({.gold = 500, .blocks = {{}, {}}, .tutorialStep = BuySaw});
+    WaitFor(liftedButton);
+    const float size = game.Find("BlockWeaponButtonsWidget")->GetTransform().Scale().x;
+    const Handle<SceneObject> other = game.Find("TutorialCanvas")->Children().back().get();
+    EXPECT_FLOAT_EQ(other->GetTransform().Scale().x, size);
+    game.Tap(liftedButton);
+    WaitForStep(Energy);
+    game.RunFrames(3);
+    ASSERT_TRUE(other);
+    EXPECT_EQ(other->Parent()->Name(), "BuyWeaponButton");
+    EXPECT_FLOAT_EQ(other->GetTransform().Scale().x, size);
+}
+
+TEST_F(TutorialWithOtherDataTest, ATargetWithoutAButtonIsLiftedUntilItsStepEnds) {
+    game.Start({.gold = 500, .tutorialStep = Energy});
+    WaitFor("TutorialCanvas/Icon");
+    EXPECT_TRUE(IsDark());
+    EXPECT_TRUE(game.Find("LobbyUI/Energy/Highlight/Hand"));
+    Lessons().IsUpgradedEnergyFirstTime = true;
+    WaitForStep(SawUltimate);
+    EXPECT_FALSE(IsDark());
+    EXPECT_TRUE(game.Find("LobbyUI/Energy/Face/Icon"));
 }
 
 }   // namespace
