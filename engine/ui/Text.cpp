@@ -37,6 +37,14 @@ namespace {
 constexpr float lineHeight = 1.2f;          // in shares of the size
 constexpr float middleOfCapitals = 0.27f;   // above the base line
 constexpr float iconAdvance = 1.2f;         // the icon and the gap after it
+constexpr float boldShift = 0.03f;          // bold text is drawn twice, this far apart
+constexpr float italicSlant = 0.2f;         // how far the top leans over, in shares of the height
+
+// The default outline. Larger letters take a heavier one.
+float OutlineWidthFor(float fontSize) {
+    constexpr float smallFont = 36, largeFont = 64;
+    return fontSize <= smallFont ? 4 : fontSize < largeFont ? 5 : 6;
+}
 
 std::optional<Colour> FindColour(std::string_view text) {
     static constexpr std::pair<std::string_view, std::string_view> names[] = {
@@ -163,17 +171,17 @@ void Text::DrawRun(Painter& painter, const Run& run, glm::mat4 placement, float 
     if (run.text.empty()) return;
     TextStyle style{.size = run.size * fit, .colour = faded};
     if (run.colour) style.colour = run.colour->Faded(faded.a);
-    style.outlineWidth = run.size <= 36 ? 4 : run.size < 64 ? 5 : 6;
+    style.outlineWidth = OutlineWidthFor(run.size);
     if (material) {
         style.outline = material->outline;
         style.outlineWidth = material->outlineWidth;
     }
     style.outlineWidth *= fit;
-    if (run.isItalic) placement[1] += placement[0] * 0.2f;
+    if (run.isItalic) placement[1] += placement[0] * italicSlant;
     painter.DrawText(run.text, style, placement);
     if (!run.isBold) return;
     style.outlineWidth = 0;
-    painter.DrawText(run.text, style, glm::translate(placement, {style.size * 0.03f, 0, 0}));
+    painter.DrawText(run.text, style, glm::translate(placement, {style.size * boldShift, 0, 0}));
 }
 
 }   // namespace engine
