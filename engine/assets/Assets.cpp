@@ -95,11 +95,6 @@ const std::string* Assets::NameOf(std::int32_t id) const {
     return name != namesById.end() ? &name->second : nullptr;
 }
 
-const std::string* Assets::NameOf(std::string_view folder, std::int32_t id) const {
-    const std::string* const name = NameOf(id);
-    return name && Exists(folder, *name) ? name : nullptr;
-}
-
 bool Assets::Exists(std::string_view folder, std::string_view name) const { return FindEntry(folder, name) != nullptr; }
 
 bool Assets::IsLoaded(std::string_view folder, std::string_view name) const {
@@ -169,11 +164,8 @@ void Assets::ReadAndCheck(const std::string& name, Entry& entry) {
     if (first == 0) unchecked.clear();
 }
 
-void Assets::ReadEntry(const std::string& name, Entry& entry) {
-    const Where where(entry.file.lexically_relative(root).string());
-    Json json;
-    const bool isJson = entry.json || entry.file.extension() == ".json";
-    if (isJson) json = entry.json ? *entry.json : foundation::ReadJsonFile(entry.file, where);
+std::unique_ptr<Asset> Assets::Create(const Entry& entry, const Where& where, Json& json) {
+    if (entry.IsJson()) json = entry.json ? *entry.json : foundation::ReadJsonFile(entry.file, where);
     const foundation::TypeRecord* type = entry.type;
     if (const auto named = json.is_object() ? json.find("type") : json.end(); named != json.end()) {
         const std::string typeName = foundation::detail::ReadText(*named, Where(where, "type"));
@@ -183,14 +175,27 @@ void Assets::ReadEntry(const std::string& name, Entry& entry) {
         if (!type) Where(where, "type").Fail("names \"" + typeName + "\", which is no type of asset");
         json.erase(named);
     }
+    return std::unique_ptr<Asset>(static_cast<Asset*>(type->create()));
+}
 
-    entry.asset.reset(static_cast<Asset*>(type->create()));
+std::unique_ptr<Asset> Assets::Sample(std::string_view folder, std::string_view name) const {
+    const Entry* const entry = FindEntry(folder, name);
+    if (!entry) return nullptr;
+    if (entry->asset) return std::unique_ptr<Asset>(static_cast<Asset*>(entry->asset->GetTypeRecord().create()));
+    Json json;
+    return Create(*entry, Where(entry->file.lexically_relative(root).string()), json);
+}
+
+void Assets::ReadEntry(const std::string& name, Entry& entry) {
+    const Where where(entry.file.lexically_relative(root).string());
+    Json json;
+    entry.asset = Create(entry, where, json);
     Asset& asset = *entry.asset;
     asset.SetName(name);
     unchecked.push_back(&entry);
     ++depth;
     try {
-        if (!isJson)
+        if (!entry.IsJson())
             asset.ReadFile(entry.file, where);
         else if (entry.json)
             asset.ReadJson(json, Where(where, name));

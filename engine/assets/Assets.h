@@ -28,12 +28,8 @@ public:
     // Throws the DataError at which a start would end if the files under `additions` lay in the root too.
     void CheckAdditions(const std::filesystem::path& additions) const;
 
-    // By name, or by the hash of the name. The error of a missing one names it and its kind.
+    // The error of a missing one names it and its kind.
     template <class T> T& Load(std::string_view name) { return Cast<T>(Load(T::folder, name)); }
-    template <class T> T* Find(std::int32_t id) {
-        const std::string* name = NameOf(T::folder, id);
-        return name ? &Load<T>(*name) : nullptr;
-    }
 
     // As Load, but a first load takes at least one frame. A loaded asset is returned at once.
     template <class T> foundation::Task<T*> LoadLater(std::string name) {
@@ -41,10 +37,11 @@ public:
         co_return &Load<T>(name);
     }
 
-    // Loads all assets of a kind, sorted by name.
+    // Loads all assets of a kind, and gives those that are a T, sorted by name.
     template <class T> std::vector<T*> LoadAll() {
         std::vector<T*> all;
-        for (const std::string& name : Names(T::folder)) all.push_back(&Load<T>(name));
+        for (const std::string& name : Names(T::folder))
+            if (T* const asset = dynamic_cast<T*>(&Load(T::folder, name))) all.push_back(asset);
         return all;
     }
 
@@ -56,6 +53,10 @@ public:
     static bool HasLabel(const std::filesystem::path& fileInRoot, std::string_view label);
     std::vector<std::string> Folders() const;
     bool Exists(std::string_view folder, std::string_view name) const;
+    // Whether the asset exists and is a T, which may be the base of several types. Loads nothing.
+    template <class T> bool Has(std::string_view name) const {
+        return dynamic_cast<const T*>(Sample(T::folder, name).get()) != nullptr;
+    }
     bool IsLoaded(std::string_view folder, std::string_view name) const;
     // Makes the next LoadLater take a frame again. The asset stays valid.
     void Release(const Asset& asset);
@@ -67,6 +68,8 @@ public:
 
 private:
     struct Entry {
+        bool IsJson() const { return json || file.extension() == ".json"; }
+
         std::filesystem::path file;
         const foundation::Json* json = nullptr;   // in a file shared with others
         const foundation::TypeRecord* type = nullptr;
@@ -81,8 +84,10 @@ private:
     void AddEntry(std::string_view folder, std::string name, Entry entry);
     void ReadAndCheck(const std::string& name, Entry& entry);
     void ReadEntry(const std::string& name, Entry& entry);
+    // An empty asset of the type that its file says. `json` receives the fields.
+    static std::unique_ptr<Asset> Create(const Entry& entry, const foundation::Where& where, foundation::Json& json);
+    std::unique_ptr<Asset> Sample(std::string_view folder, std::string_view name) const;   // null if there is none
     const Entry* FindEntry(std::string_view folder, std::string_view name) const;
-    const std::string* NameOf(std::string_view folder, std::int32_t id) const;
     template <class T> static T& Cast(Asset& asset) {
         if (auto* cast = dynamic_cast<T*>(&asset)) return *cast;
         FailCast(asset, foundation::TypeName<T>());

@@ -14,6 +14,7 @@
 #include <cstdint>
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -52,15 +53,14 @@ public:
         LoadSync(T::folder, resourceName, isForceRelease);
         return Assets::Current().Load<T>(resourceName);
     }
-    template <class T>   // null when there is none of this name
+    template <class T>   // null when there is no T of this name
     Task<T*> TryGetAsset(std::string resourceName, ProgressUpdate progress = {}, bool isForceRelease = false) {
-        if (!resourceName.empty() && !Assets::Current().Exists(T::folder, resourceName)) co_return nullptr;
+        if (!resourceName.empty() && !Assets::Current().Has<T>(resourceName)) co_return nullptr;
         co_return co_await GetAsset<T>(resourceName, std::move(progress), isForceRelease);
     }
     template <class T> Task<std::vector<T*>> GetAssetsByTag(std::string label) {
         std::vector<Task<T*>> loads;
-        for (std::string& name : Assets::Current().Names(T::folder, label))
-            loads.push_back(GetAsset<T>(std::move(name)));
+        for (const std::string& name : NamesOf<T>({std::move(label)})) loads.push_back(GetAsset<T>(name));
         std::vector<T*> found;
         for (Task<T*>& load : loads) found.push_back(co_await load);
         co_return found;
@@ -139,7 +139,7 @@ public:
     Task<> LoadRemote(std::vector<std::string> keys, ProgressUpdate progress = {},
                       DownloadSizeUpdate downloadSizeUpdate = {});
     template <class T> Task<> WarmUpAssets(std::vector<std::string> keys, ProgressUpdate progress = {}) {
-        return WarmUpAssets(T::folder, std::move(keys), std::move(progress));
+        return WarmUpAssets(T::folder, NamesOf<T>(keys), std::move(progress));
     }
 
     // ---- the end of their use ----
@@ -151,7 +151,14 @@ public:
     Ref<AssetContainer> GetContainer(const Asset& assetReference, bool isForceRelease = false);
 
 private:
-    Task<> WarmUpAssets(std::string_view kind, std::vector<std::string> keys, ProgressUpdate progress);
+    template <class T> static std::set<std::string> NamesOf(const std::vector<std::string>& keys) {
+        std::set<std::string> names;
+        for (const std::string& key : keys)
+            for (const std::string& name : Assets::Current().Names(T::folder, key))
+                if (Assets::Current().Has<T>(name)) names.insert(name);
+        return names;
+    }
+    Task<> WarmUpAssets(std::string_view kind, std::set<std::string> names, ProgressUpdate progress);
     Ref<AssetContainer> GetContainer(std::string_view kind, const std::string& name, bool isForceRelease);
     Task<Ref<AssetContainer>> Load(std::string_view kind, std::string name, ProgressUpdate progress = {},
                                    bool isForceRelease = false);

@@ -8,7 +8,6 @@
 #include <cstdio>
 #include <memory>
 #include <numeric>
-#include <set>
 
 namespace Systems {
 
@@ -67,10 +66,7 @@ Task<> AssetService::LoadRemote(std::vector<std::string> keys, ProgressUpdate pr
     co_await foundation::WhenAll(std::move(downloads));
 }
 
-Task<> AssetService::WarmUpAssets(std::string_view kind, std::vector<std::string> keys, ProgressUpdate progress) {
-    std::set<std::string> names;
-    for (const std::string& key : keys)
-        for (std::string& name : Assets::Current().Names(kind, key)) names.insert(std::move(name));
+Task<> AssetService::WarmUpAssets(std::string_view kind, std::set<std::string> names, ProgressUpdate progress) {
     const auto parts = SplitProgress(progress, names.size());
     std::vector<Task<Ref<AssetContainer>>> loads;
     for (const std::string& name : names) loads.push_back(Load(kind, name, parts[loads.size()]));

@@ -6,6 +6,7 @@
 #include "framework/core/World.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ViewComponents.h"
+#include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
 #include <gmock/gmock.h>
@@ -29,6 +30,8 @@ protected:
         Write("prefabs/Barrel", R"({"position": [3, 4, 0]})");
         Write("prefabs/effects/Flash", "{}");
         Write("prefabs/effects/Smoke", R"({"position": [1, 0, 0], "behaviours": [{"type": "Actor"}]})");
+        Write("containers/enemies/Troll", "{}");
+        Write("containers/enemies/WalkerPreset", R"({"type": "PresetContainer"})");
         Begin();
         service = VOSKFramework::Core::EntityManager::Default().GetSingleSystem<Systems::AssetService>();
     }
@@ -58,6 +61,21 @@ TEST_F(AssetServiceTest, RequestsForOneNameShareItsLoad) {
     EXPECT_TRUE(service->GetAsset<Prefab>("Barrel").IsDone());
     EXPECT_EQ(Await(service->TryGetAsset<Prefab>("Barrle")), nullptr);
     EXPECT_NE(Await(service->GetComponentFromAsset<Runhost::Actor>("Smoke")), nullptr);
+}
+
+TEST_F(AssetServiceTest, FindsOnlyAssetsOfTheWantedType) {
+    using Runhost::ActorContainer, Runhost::EntityContainer, Runhost::PresetContainer;
+    Await(service->WarmUpAssets<ActorContainer>({"enemies"}));
+    EXPECT_TRUE(assets->IsLoaded("containers", "Troll"));
+    for (int attempt = 0; attempt < 2; ++attempt) {   // before the preset is loaded, and after
+        EXPECT_EQ(Await(service->TryGetAsset<ActorContainer>("WalkerPreset")), nullptr);
+        EXPECT_EQ(assets->IsLoaded("containers", "WalkerPreset"), attempt == 1);
+        EXPECT_THAT(Await(service->GetAssetsByTag<ActorContainer>("enemies")),
+                    ElementsAre(&Load<ActorContainer>("Troll")));
+        EXPECT_NE(Await(service->TryGetAsset<PresetContainer>("WalkerPreset")), nullptr);
+    }
+    EXPECT_EQ(Await(service->GetAssetsByTag<EntityContainer>("enemies")).size(), 2u);
+    EXPECT_EQ(assets->LoadAll<PresetContainer>().size(), 1u);
 }
 
 TEST_F(AssetServiceTest, AComponentReferenceGivesTheBehaviourOfItsPrefabOrOfAnInstance) {
