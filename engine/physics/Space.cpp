@@ -38,22 +38,24 @@ float Gap(const Solid& a, const Solid& b) {
 
 }   // namespace
 
-std::size_t Space::Cast(const Solid& solid, const glm::vec3& way, LayerMask layers, Hits<Collider3D> hits) const {
-    const float length = glm::length(way);
-    const glm::vec3 direction = length > 0 ? way / length : glm::vec3(0);
+std::size_t Space::Cast(const Solid& solid, const glm::vec3& direction, float distance, LayerMask layers,
+                        Hits<Collider3D> hits) const {
+    const float length = glm::length(direction);
+    const glm::vec3 step = length > 0 ? direction / length : glm::vec3(0);
+    const float end = std::max(0.0f, distance);   // not a number counts as 0
     for (Collider3D* collider : colliders) {
         if (hits.IsFull()) break;
         if (!collider->IsActive() || !layers.Has(collider->Object().Layer())) continue;
         const Solid other = collider->WorldSolid();
         const auto gapAt = [&](float walked) {
             Solid moved = solid;
-            moved.centre += direction * walked;
+            moved.centre += step * walked;
             return Gap(moved, other);
         };
         // The solids come closest near the point of the path where their centres do.
-        const float nearest = glm::dot(other.centre - solid.centre, direction);
+        const float nearest = glm::dot(other.centre - solid.centre, step);
         const float around = glm::length(solid.half) + glm::length(other.half);
-        float from = std::clamp(nearest - around, 0.0f, length), to = std::clamp(nearest + around, 0.0f, length);
+        float from = std::clamp(nearest - around, 0.0f, end), to = std::clamp(nearest + around, 0.0f, end);
         for (int i = 0; i < 40 && from < to; ++i) {
             const float third = (to - from) / 3;
             if (gapAt(from + third) < gapAt(to - third))

@@ -13,10 +13,12 @@ class Space {
 public:
     // Hits come in the order of enabling. Returns their number.
     std::size_t Find(const Solid& solid, LayerMask layers, Hits<Collider3D> hits) const {
-        return Cast(solid, {}, layers, hits);
+        return Cast(solid, {}, 0, layers, hits);
     }
-    // Finds the colliders that the solid meets when swept along `way`, its start included.
-    std::size_t Cast(const Solid& solid, const glm::vec3& way, LayerMask layers, Hits<Collider3D> hits) const;
+    // Finds the colliders that the solid meets when swept along the direction, its start included. The direction may
+    // have any length, and the distance may be infinite.
+    std::size_t Cast(const Solid& solid, const glm::vec3& direction, float distance, LayerMask layers,
+                     Hits<Collider3D> hits) const;
 
 private:
     friend class Collider3D;

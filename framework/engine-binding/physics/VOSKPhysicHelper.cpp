@@ -60,8 +60,7 @@ int VOSKPhysicHelper::BoxRayCast(const glm::vec3& center, const glm::vec3& halfE
                                  LayerMask layerMask) {
     targets.clear();
     const engine::Solid box{.centre = center, .half = halfExtents, .axes = glm::mat3_cast(orientation)};
-    const std::size_t count =
-        Physics::Current().space.Cast(box, glm::normalize(direction) * maxDistance, layerMask, results);
+    const std::size_t count = Physics::Current().space.Cast(box, direction, maxDistance, layerMask, results);
     for (const Collider3D* const hit : results.first(count)) {
         Actor* const actor = TryGetActorFromCollision(*hit);
         if (actor && actor->Entity() && actor->Entity()->ContainsMask(filter)) targets.push_back(actor);

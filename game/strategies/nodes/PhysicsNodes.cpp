@@ -10,8 +10,7 @@
 
 #include <array>
 #include <bit>
-
-#include <glm/geometric.hpp>
+#include <limits>
 
 namespace Strategies {
 
@@ -73,12 +72,13 @@ bool MatchesFilter(const Entity& entity, const std::optional<const FilterNode*>&
 }
 
 template <class Context>
-const EntityList* Collect(Entity& self, int count, const Solid& sphere, const glm::vec3& sweep,
+const EntityList* Collect(Entity& self, int count, const Solid& sphere, const glm::vec3& direction,
                           std::optional<const FilterNode*> filter) {
     Context& context = self.GetOrAddComponent<Context>();
     context.CheckCount(count);
     context.Entities.ClearFast();
-    const std::size_t hits = Physics::Current().space.Cast(sphere, sweep, {}, context.Colliders);
+    constexpr float endless = std::numeric_limits<float>::infinity();
+    const std::size_t hits = Physics::Current().space.Cast(sphere, direction, endless, {}, context.Colliders);
     for (std::size_t i = 0; i < hits; ++i) {
         const Actor* const actor = TryGetActorFromCollision(*context.Colliders[i]);
         if (Runhost::IsAlive(actor) && MatchesFilter(*actor->Entity(), filter)) context.Entities.Add(actor->Entity());
@@ -93,9 +93,7 @@ const EntityList* OverlapSphere(Entity& self, int count, glm::vec3 centre, float
 
 const EntityList* CastSphere(Entity& self, int count, glm::vec3 from, float radius, glm::vec3 direction,
                              std::optional<const FilterNode*> filter) {
-    const float length = glm::length(direction);
-    const glm::vec3 sweep = length > 0 ? direction * (10'000 / length) : direction;   // in effect, no limit
-    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, sweep, filter);
+    return Collect<SphereCastContext>(self, count, {.centre = from, .radius = radius}, direction, filter);
 }
 
 }   // namespace

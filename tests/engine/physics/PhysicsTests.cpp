@@ -394,16 +394,21 @@ TEST_F(PhysicsTest, SpheresAndBoxesAreFoundInSpace) {
     EXPECT_EQ(physics.space.Find(boxAt({1.7f, 0, 0}), {}, hits), 0u);
     EXPECT_EQ(physics.space.Find(boxAt({1.9f, 0, 0}), {}, hits), 1u);
 
-    physics.space.Cast(sphereAt({-50, 0.9f, 0}, 0.3f), {1000, 0, 0}, {}, hits);
+    constexpr float endless = std::numeric_limits<float>::infinity();
+    physics.space.Cast(sphereAt({-50, 0.9f, 0}, 0.3f), {1, 0, 0}, 1000, {}, hits);
     EXPECT_THAT(hits, ElementsAre(box));
-    EXPECT_EQ(physics.space.Cast(sphereAt({-50, 1.1f, 0}, 0.3f), {1000, 0, 0}, {}, hits), 0u);
-    EXPECT_EQ(physics.space.Cast(sphereAt({-50, 0.9f, 0}, 0.3f), {50, 0, 0}, {}, hits), 0u);
-    physics.space.Cast(boxAt({0, 0.9f, -50}), {0, 0, 1000}, {}, hits);
+    EXPECT_EQ(physics.space.Cast(sphereAt({-50, 1.1f, 0}, 0.3f), {1, 0, 0}, endless, {}, hits), 0u);
+    EXPECT_EQ(physics.space.Cast(sphereAt({-50, 0.9f, 0}, 0.3f), {1, 0, 0}, 50, {}, hits), 0u);
+    physics.space.Cast(boxAt({0, 0.9f, -50}), {0, 0, 1}, endless, {}, hits);
     EXPECT_THAT(hits, ElementsAre(ball));
-    physics.space.Cast(boxAt({-50, 1.1f, 0}), {1000, 0, 0}, {}, hits);
+    physics.space.Cast(boxAt({-50, 1.1f, 0}), {7, 0, 0}, std::numeric_limits<float>::max(), {}, hits);
     EXPECT_THAT(hits, ElementsAre(box));
-    EXPECT_EQ(physics.space.Cast(boxAt({-50, 1.3f, 0}), {1000, 0, 0}, {}, hits), 0u);
-    EXPECT_EQ(physics.space.Cast(boxAt({-50, 1.1f, 0}), {1000, 0, 0}, {1u << shot}, hits), 0u);
+    EXPECT_EQ(physics.space.Cast(boxAt({-50, 1.3f, 0}), {1, 0, 0}, 1000, {}, hits), 0u);
+    EXPECT_EQ(physics.space.Cast(boxAt({-50, 1.1f, 0}), {1, 0, 0}, 1000, {1u << shot}, hits), 0u);
+    for (const float none : {0.0f, -1000.0f, std::numeric_limits<float>::quiet_NaN()}) {
+        EXPECT_EQ(physics.space.Cast(boxAt({-50, 0, 0}), {1, 0, 0}, none, {}, hits), 0u) << none;
+        EXPECT_EQ(physics.space.Cast(boxAt({3, 0, 0}), {1, 0, 0}, none, {}, hits), 1u) << none;
+    }
 }
 
 TEST_F(PhysicsTest, AnAgentWalksStraightToItsGoal) {

@@ -1,16 +1,20 @@
 #include "framework/engine-binding/physics/CollisionProvider.h"
 
+#include "engine/physics/Collider3D.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/actors/Actor.h"
+#include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/TransformComponents.h"
 #include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/physics/VOSKPhysicHelper.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+#include <limits>
 
 using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
@@ -79,6 +83,20 @@ TEST_F(CollisionTest, FindsTheClosestMatchingEntity) {
     EXPECT_EQ(find({}, self.Entity()), near.Entity());
     EXPECT_EQ(find(Filter::Get<NPCTagComponent>(), self.Entity()), tagged.Entity());
     EXPECT_EQ(find(Filter::Get<NPCTagComponent>(), self.Entity(), 1), nullptr);
+}
+
+TEST_F(CollisionTest, ABoxCastMayBeEndless) {
+    const Actor& cart = MakeCart(100);
+    cart.Object().Add<engine::BoxCollider3D>();
+    engine::Collider3D* hits[8];
+    std::vector<Actor*> targets;
+    for (const float distance :
+         {98.0f, 99.1f, std::numeric_limits<float>::max(), std::numeric_limits<float>::infinity()})
+        EXPECT_EQ(VOSKPhysicHelper::BoxRayCast({0, 0, 0}, glm::vec3(0.5f), {2, 0, 0}, targets, {}, hits, noRotation,
+                                               distance, {}),
+                  distance > 99)
+            << distance;
+    EXPECT_THAT(targets, testing::ElementsAre(&cart));
 }
 
 TEST_F(CollisionTest, AimsAtTheBodyOrElseAtTheFeet) {
