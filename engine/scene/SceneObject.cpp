@@ -1,8 +1,10 @@
 #include "engine/scene/SceneObject.h"
 
+#include "engine/scene/Layers.h"
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace engine {
 
@@ -16,6 +18,13 @@ void Behaviour::SetEnabled(bool enabled) {
         Scene::Current().Deactivate(*this);
     else if (object->IsActive())
         Scene::Current().Activate(*this);
+}
+
+void SceneObject::SetLayer(int newLayer) {
+    if (newLayer < 0 || newLayer >= Layers::count)
+        throw std::out_of_range(NameInLog() + " can't be on layer " + std::to_string(newLayer) +
+                                ": layers go from 0 to " + std::to_string(Layers::count - 1));
+    layer = newLayer;
 }
 
 bool SceneObject::IsActive() const {

@@ -21,7 +21,7 @@ public:
     const std::string& NameInLog() const { return pathInPrefab ? *pathInPrefab : name; }
     int InstanceId() const { return instanceId; }
     int Layer() const { return layer; }
-    void SetLayer(int newLayer) { layer = newLayer; }
+    void SetLayer(int newLayer);   // throws if there is no such layer
     Transform& GetTransform() { return transform; }
     const Transform& GetTransform() const { return transform; }
 

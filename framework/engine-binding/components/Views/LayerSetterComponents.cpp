@@ -1,18 +1,18 @@
 #include "framework/engine-binding/components/Views/LayerSetterComponents.h"
 
-#include "engine/physics/SurfaceEffector.h"
 #include "foundation/Fields.h"
 
 namespace Components {
 
 FieldTable Effector2DPhysicsLayerSetterMonoComponent::Fields() {
-    return foundation::TableOf<&Effector2DPhysicsLayerSetterMonoComponent::mandatoryLayers>();
+    using Self = Effector2DPhysicsLayerSetterMonoComponent;
+    return foundation::TableOf<&Self::effector2D, &Self::mandatoryLayers>();
 }
 
 void Effector2DPhysicsLayerSetterMonoComponent::SetPhysicsLayer(int layer) {
-    auto* const effector = Object().Get<SurfaceEffector>();
+    auto* const effector = effector2D ? effector2D.get() : Object().Get<SurfaceEffector>();
     if (!effector) return;
-    effector->mask.bits = 1u << layer;
+    effector->mask.bits = Layers::Mask({Layers::Name(layer)});
     for (const int mandatory : mandatoryLayers) effector->mask.bits |= 1u << mandatory;
 }
 

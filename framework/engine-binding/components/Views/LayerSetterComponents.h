@@ -1,8 +1,8 @@
 // Behaviours that put the objects of a view on a physics layer.
 #pragma once
 
-#include "engine/scene/Layers.h"
-#include "engine/scene/SceneObject.h"
+#include "engine/physics/SurfaceEffector.h"
+#include "engine/scene/Prefab.h"
 #include "framework/engine-binding/Names.h"
 
 namespace VOSKFramework::Runhost {
@@ -22,12 +22,14 @@ public:
     void SetPhysicsLayer(int layer) override { Object().SetLayer(layer); }
 };
 
-// Makes the surface effector on its object act on the mandatory layers and on the unit's layer.
+// Makes a surface effector act on the mandatory layers and on the unit's layer.
 class Effector2DPhysicsLayerSetterMonoComponent final : public BehaviourOf<Effector2DPhysicsLayerSetterMonoComponent>,
                                                         public IHavePhysicsLayer {
 public:
     static FieldTable Fields();
     void SetPhysicsLayer(int layer) override;
+
+    Link<SurfaceEffector> effector2D;   // by default the one on its object
     std::vector<Layer> mandatoryLayers;
 };
 

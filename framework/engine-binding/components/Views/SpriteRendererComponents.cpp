@@ -1,5 +1,7 @@
 #include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 
+#include "foundation/Fields.h"
+
 namespace Components {
 
 void VisualSpriteRenderersComponent::InitAfterView() {
@@ -7,8 +9,11 @@ void VisualSpriteRenderersComponent::InitAfterView() {
     for (const auto& part : Get()) part->SetEnabled(true);
 }
 
+FieldTable SortingTagMonoComponent::Fields() { return foundation::TableOf<&SortingTagMonoComponent::spriteRenderer>(); }
+
 void SortingTagMonoComponent::SetSortingOrder(int sortingOrder) {
-    if (auto* const renderer = Object().Get<SpriteRenderer>()) renderer->SetSortingOrder(sortingOrder);
+    auto* const renderer = spriteRenderer ? spriteRenderer.get() : Object().Get<SpriteRenderer>();
+    if (renderer) renderer->SetSortingOrder(sortingOrder);
 }
 
 }   // namespace Components

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Prefab.h"
 #include "framework/engine-binding/actors/BaseProviderComponent.h"
 
 namespace VOSKFramework::Runhost {
@@ -34,7 +35,11 @@ public:
 
 class SortingTagMonoComponent final : public BehaviourOf<SortingTagMonoComponent>, public IHaveRendererSorting {
 public:
+    static FieldTable Fields();
     void SetSortingOrder(int sortingOrder) override;
+
+private:
+    Link<SpriteRenderer> spriteRenderer;   // by default the one on its object
 };
 
 }   // namespace Components

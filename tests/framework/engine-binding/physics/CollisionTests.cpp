@@ -3,13 +3,17 @@
 #include "engine/physics/Collider3D.h"
 #include "engine/physics/Physics.h"
 #include "engine/physics/RigidBody.h"
+#include "engine/physics/SurfaceEffector.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/TransformComponents.h"
+#include "framework/engine-binding/components/Views/LayerSetterComponents.h"
+#include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 #include "framework/engine-binding/components/Views/TargetComponents.h"
 #include "framework/engine-binding/physics/VOSKPhysicHelper.h"
+#include "framework/engine-binding/systems/TransformSystems.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
 #include <gmock/gmock.h>
@@ -97,6 +101,42 @@ TEST_F(CollisionTest, ABoxCastMayBeEndless) {
                   distance > 99)
             << distance;
     EXPECT_THAT(targets, testing::ElementsAre(&cart));
+}
+
+TEST_F(CollisionTest, ALayerThatIsNotThereIsRefusedByName) {
+    const Actor& cart = MakeCart(0);
+    cart.Entity()->AddVoskSystem(new Systems::GameObjectLayersSystem);
+    cart.Command(Commands::SetLayerCommand{1});
+    for (const int layer : {-1, 32, 1'000'000}) {
+        try {
+            cart.Command(Commands::SetLayerCommand{layer});
+            ADD_FAILURE() << layer;
+        } catch (const std::out_of_range& error) {
+            EXPECT_THAT(error.what(), testing::StartsWith("Cart can't be on layer " + std::to_string(layer)));
+        }
+        EXPECT_EQ(cart.Object().Layer(), 1);
+    }
+}
+
+TEST_F(CollisionTest, SettersReachThePartsThatTheirReferencesName) {
+    Write("prefabs/Belt", R"({"behaviours": [{"type": "SurfaceEffector"}, {"type": "SpriteRenderer"},
+        {"type": "Effector2DPhysicsLayerSetterMonoComponent", "values": {"mandatoryLayers": ["Cart"]}},
+        {"type": "SortingTagMonoComponent"}], "children": [{"name": "part",
+            "behaviours": [{"type": "SurfaceEffector"}, {"type": "SpriteRenderer"}]}]})");
+    Write("prefabs/FarBelt", R"({"prefab": "Belt", "behaviours": [
+        {"type": "Effector2DPhysicsLayerSetterMonoComponent", "values": {"effector2D": "part"}},
+        {"type": "SortingTagMonoComponent", "values": {"spriteRenderer": "part"}}]})");
+    Begin();
+    for (const auto& [prefab, path] : {std::pair("Belt", ""), {"FarBelt", "part"}}) {
+        engine::SceneObject& belt = Make(prefab);
+        belt.Get<IHavePhysicsLayer>()->SetPhysicsLayer(0);
+        belt.Get<IHaveRendererSorting>()->SetSortingOrder(7);
+        const engine::SceneObject& part = *belt.FindChild(path);
+        EXPECT_EQ(part.Get<engine::SurfaceEffector>()->mask.bits, 0b11u) << prefab;
+        EXPECT_EQ(part.Get<engine::SpriteRenderer>()->SortingOrder(), 7) << prefab;
+        belt.Get<IHavePhysicsLayer>()->SetPhysicsLayer(40);
+        EXPECT_EQ(part.Get<engine::SurfaceEffector>()->mask.bits, 0b10u) << prefab;
+    }
 }
 
 TEST_F(CollisionTest, AimsAtTheBodyOrElseAtTheFeet) {
