@@ -10,6 +10,7 @@
 
 namespace VOSKFramework::Runhost {
 
+using Components::ViewReferenceComponent;
 using engine::Handle;
 using engine::SceneObject;
 using foundation::Task;
@@ -39,13 +40,18 @@ bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& cont
     return true;
 }
 
+Task<Actor*> GetActor(const ViewReferenceComponent& viewReferenceComponent, glm::vec3 position, glm::quat rotation,
+                      Handle<SceneObject> parent) {
+    const auto view = Core::SingleOf<Systems::AssetService>().GetContainer(*viewReferenceComponent.ViewReference);
+    return view->Instantiate(position, rotation, parent.get()).Get<Actor>();
+}
+
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool needLoadContainer, glm::vec3 position,
                       glm::quat rotation, Handle<SceneObject> parent) {
-    const engine::Prefab* const view = ViewOf(container);
+    const auto* const view = container.GetComponent<ViewReferenceComponent>();
     if (!view) throw std::logic_error("actor " + container.Name() + " does not have any view ");
-    auto& assets = Core::SingleOf<Systems::AssetService>();
-    Actor* const actor = (co_await assets.GetAssetInstance(*view, position, rotation, parent.get()))->Get<Actor>();
+    Actor* const actor = co_await GetActor(*view, position, rotation, parent);
     if (needLoadContainer) {
         actor->InitActorWithoutEntity(world);
         container.Init(*actor->Entity());

@@ -13,6 +13,10 @@
 
 #include <stdexcept>
 
+namespace Components {
+class ViewReferenceComponent;
+}
+
 namespace VOSKFramework::Runhost {
 
 inline constexpr glm::quat noRotation{1, 0, 0, 0};
@@ -20,6 +24,10 @@ inline constexpr glm::quat noRotation{1, 0, 0, 0};
 // An entity without a view: an ability, a reward, a quest.
 Core::Entity& GetEntity(const EntityContainer& container, Core::World* world = nullptr, bool needInit = true);
 
+// Instantiates the prefab that the component names. The actor has no entity yet.
+foundation::Task<Actor*> GetActor(const Components::ViewReferenceComponent& viewReferenceComponent,
+                                  glm::vec3 position = {}, glm::quat rotation = noRotation,
+                                  engine::Handle<engine::SceneObject> parent = {});
 // Instantiates the prefab of the container's ViewReferenceComponent. A null world means the default world.
 foundation::Task<Actor*> GetActor(const EntityContainer& container, Core::World* world = nullptr,
                                   bool needLoadContainer = true, glm::vec3 position = {},

@@ -42,11 +42,6 @@ ArrayBufferWriter MakeBuffer() {
     return buffer;
 }
 
-const Prefab& NeededView(const EntityContainer& container) {
-    if (const Prefab* const view = ViewOf(container)) return *view;
-    throw std::logic_error("we dont have view ref on this container " + container.Name());
-}
-
 }   // namespace
 
 PoolingSystem::PoolingSystem() : arrayBufferWriters(MakeBuffer) {}
@@ -123,28 +118,15 @@ void PoolingSystem::Warmup(const EntityContainer& entityContainer, int count) {
 
 // ---- actors -----------------------------------------------------------------------------------------
 
-template <class T>
-Task<T*> PoolingSystem::GetActorFromPool(const Prefab& assetReference, Core::World* world, bool init) {
-    SceneObject& view = *Take(assetReference).Object;
-    T& actor = view.GetOrAdd<T>();
+const Prefab& PoolingSystem::NeededView(const EntityContainer& container) {
+    if (const Prefab* const view = ViewOf(container)) return *view;
+    throw std::logic_error("we dont have view ref on this container " + container.Name());
+}
+
+void PoolingSystem::Renew(Runhost::Actor& actor) {
     actor.Dispose();
-    for (IHaveActor* const part : view.GetAllBelow<IHaveActor>()) part->Actor = &actor;
-    if (init) actor.Init(world);
-    return &actor;
+    for (IHaveActor* const part : actor.Object().GetAllBelow<IHaveActor>()) part->Actor = &actor;
 }
-
-template <class T>
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-Task<T*> PoolingSystem::GetActorFromPool(const EntityContainer& entityContainer, Core::World* world, bool init) {
-    T* const actor = co_await GetActorFromPool<T>(NeededView(entityContainer), world, false);
-    if (init) actor->InjectContainer(entityContainer, world);
-    co_return actor;
-}
-
-template Task<Runhost::Actor*> PoolingSystem::GetActorFromPool(const Prefab&, Core::World*, bool);
-template Task<Runhost::Actor*> PoolingSystem::GetActorFromPool(const EntityContainer&, Core::World*, bool);
-template Task<Runhost::UIActor*> PoolingSystem::GetActorFromPool(const Prefab&, Core::World*, bool);
-template Task<Runhost::UIActor*> PoolingSystem::GetActorFromPool(const EntityContainer&, Core::World*, bool);
 
 // ---- views that are hidden by their renderers -------------------------------------------------------
 

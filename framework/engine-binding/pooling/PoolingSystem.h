@@ -81,10 +81,21 @@ public:
     // Returns a pooled actor whose previous entity has ended. With `init` it gets a new entity: initialised for a
     // prefab, only filled for a container. The caller sets its position.
     template <class T>
-    foundation::Task<T*> GetActorFromPool(const Prefab& assetReference, Core::World* world = nullptr, bool init = true);
+    foundation::Task<T*> GetActorFromPool(const Prefab& assetReference, Core::World* world = nullptr,
+                                          bool init = true) {
+        T& actor = Take(assetReference).Object->GetOrAdd<T>();
+        Renew(actor);
+        if (init) actor.Init(world);
+        return &actor;
+    }
     template <class T>
+    // NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
     foundation::Task<T*> GetActorFromPool(const EntityContainer& entityContainer, Core::World* world = nullptr,
-                                          bool init = true);
+                                          bool init = true) {
+        T* const actor = co_await GetActorFromPool<T>(NeededView(entityContainer), world, false);
+        if (init) actor->InjectContainer(entityContainer, world);
+        co_return actor;
+    }
 
     // Views that are hidden by their renderers only. They stay active while they are idle.
     foundation::Task<PoolViewWithRender*> GetViewWithRenderer(const Prefab& assetReference);
@@ -107,6 +118,8 @@ public:
 private:
     PooledView Take(const Prefab& assetReference, const glm::vec3& position = {},
                     const glm::quat& rotation = {1, 0, 0, 0}, SceneObject* parent = nullptr);
+    static void Renew(Runhost::Actor& actor);   // ends its previous entity, and gives it to the view's parts
+    static const Prefab& NeededView(const EntityContainer& container);
     VOSKPool& GetPool(const Prefab& assetReference);
     void DisposePools();
     void ReleaseDueViews();

@@ -3,6 +3,7 @@
 #include "foundation/Log.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
+#include "framework/engine-binding/components/ViewComponents.h"
 #include "tests/framework/core/TestTypes.h"
 #include "tests/framework/engine-binding/BindingTest.h"
 
@@ -39,6 +40,15 @@ TEST_F(ActorExtentionsTest, MakesAnActorFromTheContainerOfAnEntity) {
     RunFrame();
     EXPECT_EQ(task.await_resume()->ContainerID(), "Troll");
     EXPECT_THROW(GetActor(Load<EntityContainer>("Ghost")).await_resume(), std::logic_error);
+}
+
+TEST_F(ActorExtentionsTest, MakesAnActorWithoutAnEntityFromAViewReference) {
+    const auto& view = *troll().GetComponent<ViewReferenceComponent>();
+    engine::SceneObject& cave = scene->Create("cave");
+    const Actor* const actor = GetActor(view, {1, 2, 0}, noRotation, &cave).await_resume();
+    EXPECT_EQ(actor->Entity(), nullptr);
+    EXPECT_EQ(actor->GetTransform().Position(), glm::vec3(1, 2, 0));
+    EXPECT_EQ(actor->Object().Parent(), &cave);
 }
 
 TEST_F(ActorExtentionsTest, RemovesComponentsThatTheContainerDoesNotList) {

@@ -32,6 +32,9 @@ public:
     void Stop() override { calls.push_back("stop " + Object().Name()); }
 };
 
+// An actor that the framework does not know.
+class Chieftain final : public engine::BehaviourOf<Chieftain, Runhost::Actor> {};
+
 class PoolingTest : public BindingTest {
 protected:
     PoolingTest() {
@@ -112,6 +115,16 @@ TEST_F(PoolingTest, ADeletedActorIsNotTakenFromItsNextUser) {
     VOSKFramework::Core::EntityManager::Default().Command(Commands::DeleteActorCommand{troll});
     RunFrame();
     EXPECT_FALSE(troll->Object().IsActive());
+}
+
+TEST_F(PoolingTest, GivesActorsOfACallersOwnType) {
+    const auto& container = Load<Runhost::EntityContainer>("Troll");
+    Chieftain* const chieftain = pools->GetActorFromPool<Chieftain>(container).await_resume();
+    chieftain->Init();
+    EXPECT_EQ(chieftain->ContainerID(), "Troll");
+    chieftain->VoskDestroy();
+    EXPECT_EQ(pools->GetActorFromPool<Chieftain>(Load<Prefab>("TrollView")).await_resume(), chieftain);
+    EXPECT_TRUE(chieftain->IsInited());
 }
 
 TEST_F(PoolingTest, AReusedViewIsPlacedLikeANewOne) {
