@@ -7,15 +7,16 @@
 
 namespace engine {
 
-Path::Path(const std::vector<glm::vec3>& points) {
+Path::Path(const std::vector<glm::vec3>& points, PathType type) {
     if (points.empty()) return;
+    const float bend = type == PathType::Linear ? 0 : 1 / 6.f;
     steps.push_back(points.front());
     distances.push_back(0);
     for (std::size_t i = 0; i + 1 < points.size(); ++i) {
         // A cubic Bezier to the next point; the tangent at each point is parallel to the line between its neighbours.
         const glm::vec3 &a = points[i], &b = points[i + 1];
-        const glm::vec3 afterA = a + (b - points[i > 0 ? i - 1 : i]) / 6.f;
-        const glm::vec3 beforeB = b - (points[std::min(i + 2, points.size() - 1)] - a) / 6.f;
+        const glm::vec3 afterA = a + (b - points[i > 0 ? i - 1 : i]) * bend;
+        const glm::vec3 beforeB = b - (points[std::min(i + 2, points.size() - 1)] - a) * bend;
         constexpr int pieces = 10;
         for (int piece = 1; piece <= pieces; ++piece) {
             const float t = static_cast<float>(piece) / pieces, rest = 1 - t;

@@ -244,6 +244,10 @@ TEST(Path, PassesItsPointsAtOneSpeed) {
     const auto step = [&](float share) { return glm::distance(path.At(share), path.At(share + 0.01f)); };
     EXPECT_NEAR(step(0.1f), step(0.48f), 0.01);
     EXPECT_EQ(Path({{1, 2, 3}}).At(0.7f), glm::vec3(1, 2, 3));
+
+    const Path straight({{0, 0, 0}, {3, 0, 0}, {3, 1, 0}}, PathType::Linear);
+    EXPECT_LT(glm::distance(straight.At(0.25f), glm::vec3(1, 0, 0)), 1e-5f);
+    EXPECT_LT(glm::distance(straight.At(0.75f), glm::vec3(3, 0, 0)), 1e-5f);
 }
 
 }   // namespace

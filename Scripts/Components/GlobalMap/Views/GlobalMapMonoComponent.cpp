@@ -5,12 +5,12 @@
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "engine/scene/Scene.h"
-#include "engine/tween/Path.h"
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/SingleOf.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 
 namespace Components {
@@ -41,7 +41,8 @@ FieldTable GlobalMapMonoComponent::Fields() {
     using Self = GlobalMapMonoComponent;
     return foundation::TableOf<&Self::leftIslandPrefab, &Self::rightIslandPrefab, &Self::contentHolder,
                                AtLeast<&Self::islandsCount, 1>, &Self::playerIcon, &Self::backButton,
-                               AtLeast<&Self::duration, 0>, &Self::jumpPower, &Self::ease>();
+                               AtLeast<&Self::duration, 0>, &Self::jumpPower, &Self::pathType, &Self::pathMode,
+                               &Self::ease>();
 }
 
 // ---- building ---------------------------------------------------------------------------------------
@@ -129,10 +130,20 @@ Sequence GlobalMapMonoComponent::CompleteIsland(MapIslandMonoComponent& island, 
 }
 
 Sequence GlobalMapMonoComponent::WalkPath(MapIslandMonoComponent& island, float seconds) {
-    const auto walk = [this, path = Path(island.PathPoints())](float share) {
-        playerIcon->GetTransform().SetPosition(path.At(share));
+    const auto walk = [this, path = Path(island.PathPoints(), pathType)](float share) {
+        Transform& marker = playerIcon->GetTransform();
+        const glm::vec3 way = path.At(share) - marker.Position();
+        marker.SetPosition(path.At(share));
+        if (pathMode == PathMode::Forward && way != glm::vec3(0))
+            marker.SetEulerAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
     };
-    return Sequence().Append(Tween(seconds, walk).SetEase(ease)).Join(RevealPath(island, seconds).SetEase(ease));
+    const auto standUp = [this, upright = playerIcon->GetTransform().Rotation()] {
+        playerIcon->GetTransform().SetRotation(upright);
+    };
+    return Sequence()
+        .Append(Tween(seconds, walk).SetEase(ease))
+        .Join(RevealPath(island, seconds).SetEase(ease))
+        .Call(standUp);
 }
 
 Tween GlobalMapMonoComponent::Jump(glm::vec3 from, glm::vec3 to, float seconds) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Scripts/Components/GlobalMap/Views/MapIslandMonoComponent.h"
+#include "engine/tween/Path.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Layout.h"
 
@@ -41,6 +42,8 @@ private:
     foundation::Needed<Link<Button>> backButton;
     float duration = 3;     // seconds of the walk; the other parts of the travel take shares of it
     float jumpPower = 15;   // the jump's height, in canvas units
+    PathType pathType = PathType::CubicBezier;
+    PathMode pathMode = PathMode::None;
     Ease ease = Ease::Linear;
     std::vector<MapIslandMonoComponent*> islands;   // they are children of the view, and last as long as it does
 };

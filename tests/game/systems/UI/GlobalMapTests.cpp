@@ -2,10 +2,14 @@
 #include "Scripts/Components/GlobalMap/Views/MapIslandMonoComponent.h"
 #include "Scripts/Components/Locations/CurrentLocationComponents.h"
 #include "engine/ui/Canvases.h"
+#include "foundation/Fields.h"
+#include "tests/game/CopyOfAssets.h"
 #include "tests/game/RunningGame.h"
 #include "tests/game/TestBalance.h"
 
 #include <gmock/gmock.h>
+
+#include <fstream>
 
 using namespace Components;
 using Identifiers::BattleState, Identifiers::GlobalMapState, Identifiers::MiniComicsState,
@@ -134,6 +138,28 @@ TEST_F(GlobalMapTest, TravelsOnBeyondTheLastLocation) {
     EXPECT_TRUE(IsMarkerOn(1));
     game.RunUntilState(WaitForStartBattleState, 2);
     EXPECT_EQ(Scenery(), "JungleLocation");
+}
+
+TEST(GlobalMap, TheMarkerWalksAsItsWindowSays) {
+    const CopyOfAssets assets;
+    const auto file = assets.path / "prefabs/UI/Map/GlobalMapWindow.json";
+    const foundation::Where where(file.string());
+    foundation::Json window = foundation::ReadJsonFile(file, where);
+    for (foundation::Json& behaviour : window["behaviours"])
+        if (behaviour["type"] == "GlobalMapMonoComponent")
+            behaviour["values"].update({{"pathType", "Linear"}, {"pathMode", "Forward"}});
+    std::ofstream(file) << window;
+
+    RunningGame game({.assets = assets.path});
+    game.Start({}, GlobalMapState);
+    game.Run(1);
+    const engine::Transform& marker = game.Find("GlobalMapWindow")->FindChild("Front/Marker")->GetTransform();
+    const glm::vec3 start = marker.Position();
+    game.RunUntil([&] { return marker.Position() != start; });
+    EXPECT_LT(glm::distance(marker.Right(), glm::normalize(marker.Position() - start)), 1e-3f);
+    game.Run(4);   // it has arrived
+    EXPECT_EQ(marker.Right(), glm::vec3(1, 0, 0));
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 TEST(CornerButtons, OfTheIntroAndTheMapStayInTheSafeArea) {
