@@ -33,6 +33,11 @@ void AnimationCheckOutsHolderComponent::Init() {
     for (AnimationDoneCheckOutInfo& info : animationDoneCheckOutInfos) info.FillTiming();
 }
 
+bool AnimationCheckOutsHolderComponent::IsValid() {
+    Init();
+    return true;
+}
+
 const AnimationDoneCheckOutInfo* AnimationCheckOutsHolderComponent::TryGetCheckoutInfo(std::int32_t eventId) const {
     const auto found =
         std::ranges::find(animationDoneCheckOutInfos, eventId, &AnimationDoneCheckOutInfo::AnimationEventID);

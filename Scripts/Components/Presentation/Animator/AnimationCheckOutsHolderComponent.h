@@ -32,6 +32,7 @@ public:
     static constexpr std::string_view RequiredAtContainer[] = {"AnimationDoneCheckOutSystem"};
     static FieldTable Fields();
     void Init() override;
+    bool IsValid();   // for designers' tools: fills the timings. A record without clip or event is an error in the log
     const AnimationDoneCheckOutInfo* TryGetCheckoutInfo(std::int32_t eventId) const;   // null when it isn't watched
 
     // Both build a command for the entity's AnimationDoneCheckOutSystem, or nothing for an event that isn't watched.

@@ -1,6 +1,8 @@
 #include "Scripts/Components/Presentation/Animator/ScenarioAnimationComponent.h"
 
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
+#include "framework/core/helpers/VOSKDebug.h"
 
 #include <algorithm>
 
@@ -35,6 +37,16 @@ FieldTable ScenarioAnimationComponent::Fields() {
 void ScenarioAnimationComponent::Init() {
     for (ScenarioAnimation& scenario : ScenarioAnimations)
         for (AnimationVOSKInfo& step : scenario.AnimationSteps) step.SetupLenght();
+}
+
+bool ScenarioAnimationComponent::IsValid() const {
+    for (const ScenarioAnimation& scenario : ScenarioAnimations)
+        for (const AnimationVOSKInfo& step : scenario.AnimationSteps)
+            if (!step.animationClip) {
+                foundation::Log::Error("we dont have animation clip here", VOSKDebug::NameOf(scenario.ScenarioIndex));
+                return false;
+            }
+    return true;
 }
 
 std::optional<float> ScenarioAnimationComponent::TryGetScenarioLenght(std::int32_t scenarioIndex) const {

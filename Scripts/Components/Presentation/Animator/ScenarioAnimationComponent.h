@@ -34,6 +34,7 @@ class ScenarioAnimationComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     void Init() override;
+    bool IsValid() const;   // every step has its clip
     std::optional<float> TryGetScenarioLenght(std::int32_t scenarioIndex) const;
 
     std::vector<ScenarioAnimation> ScenarioAnimations;

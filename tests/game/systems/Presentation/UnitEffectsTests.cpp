@@ -167,9 +167,24 @@ TEST_F(UnitEffectsTest, ACycleCheckOutRunsItsCyclesAndMayRegisterAgainAtTheEnd) 
 }
 
 TEST_F(UnitEffectsTest, AScenarioStepLastsToItsEventOrToTheEndOfItsClip) {
-    const auto& scenarios = *unit->GetComponent<ScenarioAnimationComponent>();
+    auto& scenarios = *unit->GetComponent<ScenarioAnimationComponent>();
     EXPECT_EQ(scenarios.TryGetScenarioLenght(foundation::HashOfName("Combo")), 1.5f);
     EXPECT_FALSE(scenarios.TryGetScenarioLenght(hit));
+    EXPECT_TRUE(scenarios.IsValid());
+    scenarios.ScenarioAnimations[0].AnimationSteps.emplace_back();
+    const foundation::Log::Capture log;
+    EXPECT_FALSE(scenarios.IsValid());
+    EXPECT_EQ(log.entries.at(0).Line(), "error: Combo: we dont have animation clip here");
+}
+
+TEST_F(UnitEffectsTest, ValidationFillsTheTimingsThatAreReadWithoutAnEntity) {
+    const auto& bluePrint =
+        *Load<EntityContainer>("Unit").GetComponentBluePrint(foundation::typeHash<AnimationCheckOutsHolderComponent>);
+    const auto component = bluePrint.GetComponentInstance();
+    auto& holder = dynamic_cast<AnimationCheckOutsHolderComponent&>(*component);
+    EXPECT_EQ(holder.TryGetCheckoutInfo(hit)->Timing, 0);
+    EXPECT_TRUE(holder.IsValid());
+    EXPECT_EQ(holder.TryGetCheckoutInfo(hit)->Timing, 0.5f);
 }
 
 TEST_F(UnitEffectsTest, AHitFlashRestartsWithEachHitAndEndsWhenItsViewIsHidden) {
