@@ -7,7 +7,7 @@
 namespace foundation {
 
 std::mt19937_64& Random::Generator() {
-    static std::mt19937_64 generator{std::random_device{}()};
+    thread_local std::mt19937_64 generator{std::random_device{}()};
     return generator;
 }
 

@@ -1,4 +1,4 @@
-// The only random number generator. A seed makes a whole run repeatable.
+// The only random number generator, one for each thread. A seed makes a whole run of its thread repeatable.
 #pragma once
 
 #include <cstdint>

@@ -10,7 +10,7 @@ namespace VOSKFramework::Core {
 
 EntityManager::EntityManager(int worldsCount) : resolversMap(std::make_unique<Core::ResolversMap>()) {
     instance = this;
-    worlds.resize(static_cast<std::size_t>(worldsCount) * 2);
+    worlds.Grow(static_cast<std::size_t>(worldsCount) * 2);
     for (int i = 0; i < worldsCount * 2; ++i) freeIndices.push_back(i);
     for (int i = 0; i < worldsCount; ++i) AddWorld();
     ForEachWorld([](World& world) { world.Init(); });
@@ -19,34 +19,35 @@ EntityManager::EntityManager(int worldsCount) : resolversMap(std::make_unique<Co
 EntityManager::~EntityManager() { Dispose(); }
 
 void EntityManager::Dispose() {
-    for (const auto& world : worlds)   // keep all reachable: dispose hooks may use the default world
-        if (world) world->Dispose();
-    for (auto& world : worlds)
-        if (world) ended.push_back(std::move(world));
+    for (std::size_t i = 0; i < worlds.Count(); ++i)   // all stay in reach: dispose hooks may use them, and add others
+        if (World* const world = worlds[i]) world->Dispose();
+    const std::scoped_lock guard(lock);
+    for (std::size_t i = 0; i < worlds.Count(); ++i) worlds[i] = nullptr;
     freeIndices.clear();
     if (instance == this) instance = nullptr;
 }
 
 void EntityManager::RecreateInstance() {
     static std::unique_ptr<EntityManager> recreated;
-    if (instance) instance->Dispose();
+    if (IsAlive()) Current().Dispose();
     recreated = std::make_unique<EntityManager>();
 }
 
 World* EntityManager::GetWorld(int index) {
+    const EntityManager* const manager = instance;
     const auto place = static_cast<std::size_t>(index);
-    return place < instance->worlds.size() ? instance->worlds[place].get() : nullptr;
+    return manager && place < manager->worlds.Count() ? manager->worlds[place].load() : nullptr;
 }
 
 World& EntityManager::AddWorld() {
-    EntityManager& manager = *instance;
+    EntityManager& manager = Current();
     const std::scoped_lock guard(manager.lock);
     auto& free = manager.freeIndices;
     while (!free.empty() && GetWorld(free.front())) free.pop_front();   // taken by AddWorld with an index
     if (free.empty()) {
-        const int count = static_cast<int>(manager.worlds.size());
-        manager.worlds.resize(manager.worlds.size() * 2 + 2);
-        for (int i = count; i < static_cast<int>(manager.worlds.size()); ++i) free.push_back(i);
+        const int count = static_cast<int>(manager.worlds.Count());
+        manager.worlds.Grow(manager.worlds.Count() * 2 + 2);
+        for (int i = count; i < static_cast<int>(manager.worlds.Count()); ++i) free.push_back(i);
     }
     const int index = free.front();
     free.pop_front();
@@ -54,23 +55,26 @@ World& EntityManager::AddWorld() {
 }
 
 World& EntityManager::AddWorld(int index) {
-    EntityManager& manager = *instance;
+    EntityManager& manager = Current();
     const std::scoped_lock guard(manager.lock);
-    auto& place = manager.worlds.at(static_cast<std::size_t>(index));
-    if (place) throw std::logic_error("there is a world " + std::to_string(index) + " already");
-    place = std::make_unique<World>(index);
-    World& world = *place;
+    const auto place = static_cast<std::size_t>(index);
+    if (place >= manager.worlds.Count())
+        throw std::out_of_range("there is no place for a world " + std::to_string(index));
+    if (manager.worlds[place]) throw std::logic_error("there is a world " + std::to_string(index) + " already");
+    World& world = *manager.owned.emplace_back(std::make_unique<World>(index));
+    manager.worlds[place] = &world;
     OnNewWorldAdded.Invoke(world);
     return world;
 }
 
 void EntityManager::RemoveWorld(int index, bool dispose) {
-    EntityManager& manager = *instance;
+    EntityManager& manager = Current();
     const std::scoped_lock guard(manager.lock);
-    if (!GetWorld(index)) return;
-    World& world = *manager.ended.emplace_back(std::move(manager.worlds[static_cast<std::size_t>(index)]));
-    if (dispose) world.Dispose();
-    WorldRemoved.Invoke(world);
+    World* const world = GetWorld(index);
+    if (!world) return;
+    manager.worlds[static_cast<std::size_t>(index)] = nullptr;
+    if (dispose) world->Dispose();
+    WorldRemoved.Invoke(*world);
     manager.freeIndices.push_back(index);
 }
 

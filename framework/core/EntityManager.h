@@ -4,7 +4,9 @@
 #include "foundation/Event.h"
 #include "foundation/Guid.h"
 #include "framework/core/World.h"
+#include "framework/core/collections/GrowingArray.h"
 
+#include <atomic>
 #include <cstddef>
 #include <deque>
 #include <memory>
@@ -30,11 +32,14 @@ public:
     static void RecreateInstance();   // with one world
 
     static bool IsAlive() { return instance != nullptr; }
-    static World& Default() { return *instance->worlds[0]; }
-    static const Core::ResolversMap& ResolversMap() { return *instance->resolversMap; }
+    static World& Default() { return *Current().worlds[0]; }
+    static const Core::ResolversMap& ResolversMap() { return *Current().resolversMap; }
     static World* GetWorld(int index);   // null where there is none
 
-    // These may come from any thread. Whoever adds a world initialises it.
+    // These may come from any thread. Whoever adds a world has it initialised, but on the main thread, where all
+    // belongs that a world holds:
+    //     world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([&world] { world.Init(); });
+    // An initialised world is removed there too.
     static World& AddWorld();
     static World& AddWorld(int index);
     static void RemoveWorld(int index, bool dispose = true);
@@ -48,9 +53,9 @@ public:
     }
 
     template <class Visit> static void ForEachWorld(Visit visit) {
-        EntityManager& manager = *instance;   // a visitor may dispose it
-        for (std::size_t i = 0; i < manager.worlds.size(); ++i)
-            if (World* const world = manager.worlds[i].get()) visit(*world);
+        const EntityManager& manager = Current();   // a visitor may dispose it
+        for (std::size_t i = 0; i < manager.worlds.Count(); ++i)
+            if (World* const world = manager.worlds[i]) visit(*world);
     }
 
     // ---- what a world has, by its index ----
@@ -78,13 +83,15 @@ public:
     static void OnApplicationExitInvoke();
 
 private:
+    static EntityManager& Current() { return *instance; }
     static void FollowAll(Moment moment);
 
-    static inline EntityManager* instance = nullptr;
+    static inline std::atomic<EntityManager*> instance = nullptr;
 
     std::unique_ptr<const Core::ResolversMap> resolversMap;
-    std::recursive_mutex lock;
-    std::vector<std::unique_ptr<World>> worlds, ended;   // live worlds by index; removed worlds
+    GrowingArray<std::atomic<World*>> worlds;    // by index
+    std::recursive_mutex lock;                   // for all changes
+    std::vector<std::unique_ptr<World>> owned;   // the removed ones too
     std::deque<int> freeIndices;
 };
 

@@ -120,6 +120,7 @@ void World::Dispose() {
 // ---- the pool of entities ---------------------------------------------------------------------------
 
 void World::AddSlots(int count) {
+    const std::scoped_lock lock(guidMutex);
     auto& block = blocks.emplace_back(new Entity[static_cast<std::size_t>(count)]);
     for (int i = 0; i < count; ++i) {
         Entity& entity = block[static_cast<std::size_t>(i)];
@@ -140,7 +141,6 @@ Entity& World::GetEntityFromPool(std::string_view id) {
     entity.IsDisposed = entity.IsInited = entity.IsPaused = false;
     entity.IsAlive = true;
     ++entity.Generation;
-    if (!entitiesByGuid.empty()) entitiesByGuid.erase(entity.GUID);
     entity.GenerateGuid();
     return entity;
 }
@@ -234,14 +234,17 @@ void World::ReportMissingSingle(const SystemInfo& system, const ListedType& type
 
 Entity* World::TryGetEntityByID(const foundation::Guid& searched) {
     if (searched.IsEmpty()) return nullptr;   // the GUID of unused slots
+    const std::scoped_lock lock(guidMutex);
     if (const auto cached = entitiesByGuid.find(searched); cached != entitiesByGuid.end()) {
-        if (cached->second->GUID == searched && Core::IsAlive(cached->second)) return cached->second;
+        Entity* const entity = cached->second;
+        if (entity->GUID == searched && Core::IsAlive(entity) && entity->World == this) return entity;
         entitiesByGuid.erase(cached);
     }
     // An entity that was rebuilt from its record shares the GUID with its old slot, so the living one comes first.
     Entity* const living =
         GetEntity([&](const Entity& entity) { return entity.GUID == searched && Core::IsAlive(&entity); });
     if (!living) return GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
+    if (entitiesByGuid.size() == Entities.size()) entitiesByGuid.clear();   // some have ended
     entitiesByGuid.emplace(searched, living);
     return living;
 }

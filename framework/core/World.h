@@ -12,9 +12,11 @@
 #include "framework/core/collections/ConcurrentQueue.h"
 #include "framework/core/updates/GlobalUpdateSystem.h"
 
+#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <set>
 #include <string_view>
 #include <unordered_map>
@@ -86,7 +88,7 @@ public:
     EntitiesFilter& GetFilter(const Filter& include, const Filter& exclude = {});
 
     template <class Predicate> Entity* GetEntity(Predicate predicate) const;   // among all slots, pooled ones too
-    Entity* TryGetEntityByID(const foundation::Guid& guid);                    // may have ended already
+    Entity* TryGetEntityByID(const foundation::Guid& guid);   // from any thread; the entity may have ended already
     template <class T> Entity* TryGetEntityByComponent() const;
     template <class T> std::vector<Entity*> GetEntitiesByComponent() const;   // without those that are not live yet
     template <class T> std::vector<T*> GetActiveComponents() const;
@@ -136,7 +138,8 @@ private:
     void DestroyRemoved();
 
     const int index;
-    bool isAlive = true, isInited = false;
+    std::atomic<bool> isAlive = true;   // asked for by other threads
+    bool isInited = false;
     const foundation::Guid guid = foundation::Guid::New();
 
     std::unique_ptr<ComponentProvider[]> providers;   // by component type
@@ -159,7 +162,8 @@ private:
     std::vector<foundation::Ref<BaseSystem>> removedSystems;
 
     std::unordered_map<std::int32_t, foundation::Ref<BaseSystem>> singleSystems;
-    std::unordered_map<foundation::Guid, Entity*> entitiesByGuid;
+    std::mutex guidMutex;   // held by TryGetEntityByID, and while slots are added
+    std::unordered_map<foundation::Guid, Entity*> entitiesByGuid;     // those that were found
     std::set<std::pair<std::int32_t, std::int32_t>> missingSingles;   // pairs of system and type already reported
     std::vector<Entity*> waitingForInit;
     std::unique_ptr<Core::FastWorld> fastWorld;   // from the first use on

@@ -23,6 +23,19 @@ public:
     int ExecutionOrder() const override { return std::numeric_limits<int>::max(); }
 };
 
+// Each world starts once, when it is initialised. All that are new start before any of them has its late start.
+void StartNewWorlds() {
+    EntityManager::ForEachWorld([](World& world) {
+        if (world.IsInited() && !world.GlobalUpdateSystem.IsGlobalStarted()) world.GlobalUpdateSystem.Start();
+    });
+}
+void LateStartNewWorlds() {
+    EntityManager::ForEachWorld([](World& world) {
+        Core::GlobalUpdateSystem& updates = world.GlobalUpdateSystem;
+        if (updates.IsGlobalStarted() && !updates.IsLateStarted()) updates.LateStart();
+    });
+}
+
 }   // namespace
 
 foundation::FieldTable GameController::Fields() {
@@ -66,12 +79,12 @@ void GameController::OnStart() {
 
     EntityManager::OnThreadStartInvoke();
     for (Entity* const entity : additionalEntities) entity->Init();
-    EntityManager::ForEachWorld([](World& world) { world.GlobalUpdateSystem.Start(); });
+    StartNewWorlds();
 }
 
 void GameController::LateStart() {
     if (auto* const start = gameLogic->GetSystem<IStartSystem>()) start->StartGame();
-    EntityManager::ForEachWorld([](World& world) { world.GlobalUpdateSystem.LateStart(); });
+    LateStartNewWorlds();
 }
 
 void GameController::OnPhysicsStep() {
@@ -79,10 +92,8 @@ void GameController::OnPhysicsStep() {
 }
 
 void GameController::OnFrame() {
-    EntityManager::ForEachWorld([](World& world) {   // a world added later starts once it is initialised
-        if (world.IsInited() && !world.GlobalUpdateSystem.IsGlobalStarted()) world.GlobalUpdateSystem.Start();
-        if (world.IsInited() && !world.GlobalUpdateSystem.IsLateStarted()) world.GlobalUpdateSystem.LateStart();
-    });
+    StartNewWorlds();
+    LateStartNewWorlds();
     EntityManager::ForEachWorld([](World& world) {
         world.GlobalUpdateSystem.Update();
         world.GlobalUpdateSystem.UpdateDelta(foundation::Clock::DeltaTime());

@@ -4,6 +4,7 @@
 #include "framework/core/SingleOf.h"
 #include "framework/core/async/Awaiters.h"
 #include "framework/core/async/Jobs.h"
+#include "framework/core/commands/CommandQueueManager.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/components/TimersHolderComponent.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
@@ -13,9 +14,12 @@
 
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <functional>
 #include <set>
 #include <stdexcept>
+#include <thread>
+#include <vector>
 
 using namespace VOSKFramework::Core;
 using namespace Components;
@@ -339,6 +343,47 @@ TEST_F(RobustnessTest, AGuidFindsOnlyItsOwnEntity) {
     ASSERT_EQ(&next, &ended);
     EXPECT_EQ(world.TryGetEntityByID(guid), nullptr);
     EXPECT_EQ(world.TryGetEntityByID(next.GUID), &next);
+}
+
+TEST_F(RobustnessTest, AWorldThatEndsMayAddOthers) {
+    std::vector<World*> added;
+    Live(new HookedSystem({.dispose = [&] {
+        for (int i = 0; i < 5; ++i) added.push_back(&EntityManager::AddWorld());
+    }}));
+    manager.Dispose();
+    ASSERT_EQ(added.size(), 5u);
+    for (const World* const world : added) EXPECT_FALSE(world->IsAlive());
+}
+
+// The sanitizers watch this one.
+TEST_F(RobustnessTest, OtherThreadsAddWorldsQueueCommandsAndLookForEntities) {
+    const Entity& known = Live();
+    ASSERT_EQ(world.TryGetEntityByID(known.GUID), &known);
+    std::atomic<bool> isOver = false;
+    std::vector<std::thread> threads;
+    threads.emplace_back([&] {
+        for (int i = 0; i < 100; ++i) {
+            World& added = EntityManager::AddWorld();
+            added.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([&added] { added.Init(); });
+        }
+        isOver = true;
+    });
+    threads.emplace_back([&] {
+        while (!isOver) CommandQueueManager::AddToQueue(Commands::HealCommand{1});
+    });
+    for (int i = 0; i < 2; ++i)
+        threads.emplace_back([&] {
+            while (!isOver) EXPECT_EQ(EntityManager::TryGetEntityByID(known.GUID), &known);
+        });
+    for (int spawned = 0; !isOver || spawned < 100; ++spawned) {
+        Entity& entity = Live();
+        if (spawned % 2) entity.Dispose();
+        EntityManager::ForEachWorld([](World& each) { RunWholeFrame(each); });
+    }
+    for (std::thread& thread : threads) thread.join();
+    World& last = *EntityManager::GetWorld(100);
+    RunWholeFrame(last);
+    EXPECT_TRUE(last.IsInited());
 }
 
 TEST_F(RobustnessTest, ThreadStartSkipsUninitialisedEntities) {

@@ -80,13 +80,26 @@ TEST_F(GameControllerTest, CreatesTheGlobalEntitiesWithoutContainers) {
     EXPECT_EQ(EntityManager::Default().GetEntityBySingleComponent<Components::PlayerTagComponent>(), find("Player"));
 }
 
+std::string starts;
+
+class StartWitness final : public SystemOf<StartWitness, BaseSystem, IGlobalStart, ILateStart> {
+public:
+    void GlobalStart() override { starts += "start "; }
+    void LateStart() override { starts += "late "; }
+};
+
 TEST_F(GameControllerTest, StartsWorldsThatComeLater) {
-    World& later = EntityManager::AddWorld();
+    starts.clear();
+    for (World* const later : {&EntityManager::AddWorld(), &EntityManager::AddWorld()}) {
+        Entity& witness = Entity::Get(*later, "Witness");
+        witness.AddVoskSystem(new StartWitness);
+        later->AddToInit(witness);
+    }
     engine->RunFrames(1);
-    EXPECT_FALSE(later.GlobalUpdateSystem.IsGlobalStarted());
-    later.Init();
-    engine->RunFrames(1);
-    EXPECT_TRUE(later.GlobalUpdateSystem.IsGlobalStarted() && later.GlobalUpdateSystem.IsLateStarted());
+    EXPECT_EQ(starts, "");
+    EntityManager::ForEachWorld([](World& world) { world.Init(); });
+    engine->RunFrames(2);
+    EXPECT_EQ(starts, "start start late late ") << "whoever starts late may count on all worlds";
 }
 
 TEST_F(GameControllerTest, EndsWithItsScene) {
