@@ -18,7 +18,14 @@ void JobRun::Step() {
 }
 
 std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
-    const auto task = std::make_shared<std::packaged_task<void()>>(std::move(action));
+    const auto task = std::make_shared<std::packaged_task<void()>>([action = std::move(action)] {
+        try {
+            if (action) action();
+        } catch (...) {   // the caller may have dropped the future
+            foundation::Log::CurrentException("an action for the main thread");
+            throw;
+        }
+    });
     actions.TryAdd([task] { (*task)(); });
     return task->get_future();
 }

@@ -97,7 +97,7 @@ public:
         return run;
     }
 
-    // From any thread: runs the action in the world's next frame. What it throws is in the future.
+    // From any thread: runs the action in the world's next frame. What it throws is logged, and is in the future.
     std::future<void> ExecuteAction(std::function<void()> action);
 
     void UpdateLocal();

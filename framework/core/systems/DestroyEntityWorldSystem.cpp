@@ -17,7 +17,7 @@ void DestroyEntityWorldSystem::CommandGlobalReact(const DestroyEntityWorldComman
 }
 
 void DestroyEntityWorldSystem::CommandGlobalReact(const DeleteActorCommand& command) {
-    if (IRunhostPart::Current) IRunhostPart::Current->ReleaseActor(*command.Actor);
+    if (command.Actor && IRunhostPart::Current) IRunhostPart::Current->ReleaseActor(*command.Actor);
 }
 
 void DestroyEntityWorldSystem::PreFinishUpdate() {

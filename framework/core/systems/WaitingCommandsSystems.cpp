@@ -22,7 +22,8 @@ template <class Command, class Call> void CountDown(std::vector<Command>& comman
 
 void WaitingCommandsSystems::UpdateLocalDelta(float deltaTime) {
     CountDown(entityCommands, deltaTime, [](const WaitAndEntityCallbackCommand& due) {
-        if (Entity* const waiter = due.CallBackWaiter.Get()) due.CallBack(*waiter);
+        const AliveEntity& waiter = due.CallBackWaiter;
+        if (!waiter.Entity || waiter.IsAlive()) due.CallBack(waiter.Entity);
     });
     CountDown(commands, deltaTime, [](const WaitAndCallbackCommand& due) { due.CallBack(); });
 }

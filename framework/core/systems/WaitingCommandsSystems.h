@@ -26,8 +26,8 @@ struct WaitAndCallbackCommand {
 /// [VOSK, Timers] A delayed callback for an entity; it is dropped if the entity ends first.
 struct WaitAndEntityCallbackCommand {
     float Timer = 0;
-    std::function<void(Entity&)> CallBack;
-    bool IsOnRun = false;   // the timer only runs while this is set
+    std::function<void(Entity*)> CallBack;   // gets the waiter, or null if there never was one
+    bool IsOnRun = false;                    // the timer only runs while this is set
     AliveEntity CallBackWaiter;
 };
 

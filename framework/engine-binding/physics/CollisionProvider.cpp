@@ -27,7 +27,7 @@ void CollisionProvider::OnTriggerEnd(Handle<Collider> other) { SendToEntity(Comm
 
 Actor* TryGetActorFromCollision(const engine::Behaviour& part) {
     if (Actor* const own = part.Object().Get<Actor>()) return own;
-    const auto* const provider = part.Object().Get<IHaveActor>();
+    const auto* const provider = part.Object().Get<CollisionProvider>();
     return provider ? provider->Actor.get() : nullptr;
 }
 

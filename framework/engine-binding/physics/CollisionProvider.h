@@ -75,7 +75,7 @@ private:
     template <class T> void SendToEntity(const T& command) const;
 };
 
-// The actor that a collider or other behaviour belongs to; null if its object has neither Actor nor IHaveActor.
+// The actor that a collider or other behaviour belongs to; null if its object has neither Actor nor CollisionProvider.
 Actor* TryGetActorFromCollision(const engine::Behaviour& part);
 
 }   // namespace VOSKFramework::Runhost

@@ -171,25 +171,29 @@ TEST_F(UpdatesTest, AJobsExceptionReachesItsWaitersOrTheLog) {
 }
 
 TEST_F(UpdatesTest, OtherThreadsHandActionsToTheMainOne) {
+    const foundation::Log::Capture log;
     std::future<void> good, bad;
     std::thread([&] {
         good = world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([] { journal += "action"; });
         bad = world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([] { throw std::runtime_error("fault"); });
+        world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([] { throw std::runtime_error("nobody waits"); });
     }).join();
     EXPECT_EQ(journal, "");
     RunWholeFrame(world);
     good.get();
     EXPECT_THROW(bad.get(), std::runtime_error);
     EXPECT_EQ(journal, "action");
+    EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "nobody waits"));
 }
 
 TEST_F(UpdatesTest, CallsBackAfterSomeSeconds) {
     Entity& waiter = Entity::Get("Waiter").Init();
     Entity& gone = Entity::Get("Gone").Init();
-    const auto name = [](Entity& entity) { journal += entity.ID + " "; };
+    const auto name = [](const Entity* entity) { journal += (entity ? entity->ID : "nobody") + " "; };
     world.Command(WaitAndEntityCallbackCommand{0.5f, name, true, &waiter});
     world.Command(WaitAndEntityCallbackCommand{0.5f, name, true, &gone});
     world.Command(WaitAndEntityCallbackCommand{0.5f, name, false, &waiter});
+    world.Command(WaitAndEntityCallbackCommand{0.5f, name, true});
     world.Command(WaitAndCallbackCommand{0, [&] {
                                              journal += "now ";
                                              world.Command(WaitAndCallbackCommand{0, [] { journal += "next "; }});
@@ -200,10 +204,10 @@ TEST_F(UpdatesTest, CallsBackAfterSomeSeconds) {
     RunWholeFrame(world);
     EXPECT_EQ(journal, "now ");
     RunWholeFrame(world);
-    EXPECT_EQ(journal, "now Waiter next ");
+    EXPECT_EQ(journal, "now Waiter nobody next ");
     EXPECT_THROW(RunWholeFrame(world), std::runtime_error);
     RunWholeFrame(world);
-    EXPECT_EQ(journal, "now Waiter next ") << "what has failed is not called again";
+    EXPECT_EQ(journal, "now Waiter nobody next ") << "what has failed is not called again";
 }
 
 TEST_F(UpdatesTest, CountsTimersDownToZeroInclusive) {

@@ -37,14 +37,16 @@ public:
     const Actor* touched = nullptr;
 };
 
+class UnboundPart final : public engine::BehaviourOf<UnboundPart>, public IHaveActor {};
+
 class CollisionTest : public BindingTest {
 protected:
     CollisionTest() {
         Write(
             "prefabs/Cart",
             R"({"behaviours": [{"type": "Actor"}], "children": [{"name": "body", "layer": "Cart", "position": [0, 1, 0],
-            "behaviours": [{"type": "BoxCollider", "values": {"trigger": true}}, {"type": "CollisionProvider"},
-                           {"type": "TargetMonoComponent"}]}]})");
+            "behaviours": [{"type": "BoxCollider", "values": {"trigger": true}}, {"type": "UnboundPart"},
+                           {"type": "CollisionProvider"}, {"type": "TargetMonoComponent"}]}]})");
         Write("layers", R"({"names": ["Nothing", "Cart"], "meetings": {"Cart": ["Cart"]}})");
         Begin();
     }

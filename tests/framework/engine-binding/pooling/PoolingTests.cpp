@@ -113,6 +113,7 @@ TEST_F(PoolingTest, ADeletedActorIsNotTakenFromItsNextUser) {
     RunFrame();
     EXPECT_TRUE(troll->Object().IsActive());
     VOSKFramework::Core::EntityManager::Default().Command(Commands::DeleteActorCommand{troll});
+    VOSKFramework::Core::EntityManager::Default().Command(Commands::DeleteActorCommand{});   // of a destroyed actor
     RunFrame();
     EXPECT_FALSE(troll->Object().IsActive());
 }
