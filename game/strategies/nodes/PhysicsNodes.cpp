@@ -11,6 +11,7 @@
 #include <array>
 #include <bit>
 #include <limits>
+#include <span>
 
 namespace Strategies {
 
@@ -78,9 +79,10 @@ const EntityList* Collect(Entity& self, int count, const Solid& sphere, const gl
     context.CheckCount(count);
     context.Entities.ClearFast();
     constexpr float endless = std::numeric_limits<float>::infinity();
-    const std::size_t hits = Physics::Current().space.Cast(sphere, direction, endless, {}, context.Colliders);
-    for (std::size_t i = 0; i < hits; ++i) {
-        const Actor* const actor = TryGetActorFromCollision(*context.Colliders[i]);
+    std::span colliders(context.Colliders);   // its size is the limit; a query would let the vector itself grow
+    const std::size_t hits = Physics::Current().space.Cast(sphere, direction, endless, {}, colliders);
+    for (const Collider3D* const hit : colliders.first(hits)) {
+        const Actor* const actor = TryGetActorFromCollision(*hit);
         if (Runhost::IsAlive(actor) && MatchesFilter(*actor->Entity(), filter)) context.Entities.Add(actor->Entity());
     }
     return &context.Entities;

@@ -5,6 +5,7 @@
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "engine/physics/Collider3D.h"
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
 #include "framework/core/SingleOf.h"
@@ -114,6 +115,27 @@ TEST_F(SceneNodeTest, TheRadiusOfAMissingAgentIsAnError) {
     Entity& unit = Place("Unit", {0, 0, 0});
     unit.AddComponent<NavMeshAgentComponent>();
     EXPECT_THROW(Value<float>(R"({"node": "GetNavmeshRadius"})", unit), std::logic_error);
+}
+
+TEST_F(SceneNodeTest, SphereQueriesListNoMoreThanSixteenUnlessMoreAreWanted) {
+    Entity& gun = Place("Gun", {0, 0, 0});
+    for (int i = 0; i < 20; ++i) AsActor(Place("Unit", {1, 0, 0}))->Object().Add<SphereCollider3D>();
+    for (const std::string query : {R"("GetEntitiesOverlapSphereCast", "values": {)",
+                                    R"("GetEntitiesBySphereCast", "values": {"Direction": "here",)"}) {
+        const auto found = [&](int wanted) {
+            return Value<const EntityList*>(
+                       R"({"node": {"type": )" + query +
+                           R"("TargetsCount": "count", "PointOfCast": "here", "RadiusOfCast": "reach"}},
+                           "count": {"type": "IntNode", "values": {"ValueInt": )" +
+                           std::to_string(wanted) + R"(}},
+                           "here": "GetPositionRunhostNode", "reach": {"type": "FloatNode", "values": {"SetValue": 5}}})",
+                       gun)
+                ->Count();
+        };
+        EXPECT_EQ(found(5), 16);
+        EXPECT_EQ(found(18), 18);
+        EXPECT_EQ(found(5), 18);
+    }
 }
 
 TEST_F(SceneNodeTest, ATransformConvertsToItsPosition) {
