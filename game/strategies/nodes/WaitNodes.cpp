@@ -78,11 +78,19 @@ protected:
 
 // ---- waits that a state polls in its update ---------------------------------------------------------
 
-struct SetWaitNode final
-    : FinalNode<SetWaitNode,
-                [](Entity& self, float time) { self.GetOrAddComponent<WaitStateComponent>().CurrentWaitTimer = time; },
-                "Time"> {
+// Ends its chain: a designer may connect Next, but it never runs.
+class SetWaitNode final : public NodeOf<SetWaitNode, LogNode> {
+public:
     static constexpr std::string_view title = "SetWaitNode by float";
+    static FieldTable Fields() { return FieldsWith<&SetWaitNode::parent, &SetWaitNode::Next, &SetWaitNode::Time>(); }
+    SourceLink parent;
+    OptionalOutput Next;
+    ValueInput<float> Time;   // seconds
+
+protected:
+    void Run(Entity& entity) const override {
+        entity.GetOrAddComponent<WaitStateComponent>().CurrentWaitTimer = Time->Value(entity);
+    }
 };
 
 static bool CountDown(Entity& self) {

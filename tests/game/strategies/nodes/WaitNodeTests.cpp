@@ -57,5 +57,14 @@ TEST_F(WaitTest, EndWithTheirEntity) {
     EXPECT_EQ(marks, "c");
 }
 
+TEST_F(RunnerTest, ATimerEndsItsChainEvenWithANextNode) {
+    Write("Timer", Start(R"({"a": {"type": "SetWaitNode", "values": {"Time": "half", "parent": "start", "Next": "b"}},
+        "half": {"type": "FloatNode", "values": {"SetValue": 0.5}}, "b": {"type": "LastMark", "values": {"Text": "b"}}})"));
+    const Entity& unit = Unit("Timer");
+    Frame();
+    EXPECT_EQ(unit.GetComponent<WaitStateComponent>()->CurrentWaitTimer, 0.5f);
+    EXPECT_EQ(marks, "");
+}
+
 }   // namespace
 }   // namespace Strategies
