@@ -124,6 +124,8 @@ public:
 
 protected:
     Result Apply(Entity& self) const { return Apply(self, std::index_sequence_for<Parameters...>()); }
+    // What the file has connected or set for the rule's parameter of this index.
+    template <std::size_t place> const auto& PortAt() const { return std::get<place>(ports); }
 
 private:
     static_assert(NamesEveryPort<Parameters...>(sizeof...(names)),

@@ -1,8 +1,15 @@
 // Nodes that test for, add and remove a component of a type that the designer names.
+#include "framework/core/helpers/VOSKDebug.h"
 #include "game/strategies/graph/Filters.h"
 #include "game/strategies/graph/RuleNodes.h"
 
 namespace Strategies {
+
+// A file can only name a component that exists, but a packed graph may hold the hash of one that is gone.
+static void CheckType(ComponentMask type) {
+    if (!TypesMap::GetComponentInfo(type))
+        VOSKDebug::LogError("is have component node contains wrong mask " + std::to_string(type));
+}
 
 static bool HasComponent(EntityOrNone entity, Setting<ComponentMask> type) {
     return entity && entity.entity->ContainsMask(type.value);
@@ -10,6 +17,7 @@ static bool HasComponent(EntityOrNone entity, Setting<ComponentMask> type) {
 /// [Strategy, UniversalNodes] Takes Positive if the entity exists and has a component of the type.
 struct IsHaveComponentNode final : TestNode<IsHaveComponentNode, HasComponent, "OptionalTarget", "ComponentMask"> {
     static constexpr std::string_view title = "Is Have Component";
+    void Init() override { CheckType(PortAt<1>()); }
 };
 
 /// [Strategy, UniversalNodes] Takes Positive if the running entity's world has a single component of the type.
@@ -18,6 +26,7 @@ struct IsHaveWorldSingleComponentNode final
                [](Entity& self, Setting<ComponentMask> type) { return self.World->IsHaveSingleComponent(type.value); },
                "ComponentMask"> {
     static constexpr std::string_view title = "Is Have World Single Component";
+    void Init() override { CheckType(PortAt<1>()); }
 };
 
 static Entity* OwnerOfSingle(Entity& self, Setting<ComponentMask> type) {
@@ -40,6 +49,7 @@ struct RemoveComponentNode final
                [](Entity& entity, Setting<ComponentMask> type) { entity.RemoveComponent(type.value); },
                "OptionalTarget", "ComponentMask"> {
     static constexpr std::string_view title = "Remove Component";
+    void Init() override { CheckType(PortAt<1>()); }
 };
 
 }   // namespace Strategies

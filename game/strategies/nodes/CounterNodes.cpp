@@ -15,9 +15,19 @@ using IntSetting = Setting<int, 0>;
 int IdOf(CounterName name) { return name->Id; }
 int IdOf(int id) { return id; }
 
+// Null if no counter has the id. One of another kind is an error.
+template <class Counter> Counter* TryFind(const CountersHolderComponent& holder, std::int32_t id) {
+    auto* const found = holder.GetCounter<ICounter<>>(id);
+    auto* const counter = dynamic_cast<Counter*>(found);
+    if (found && !counter)
+        throw std::logic_error("the counter " + VOSKDebug::NameOf(id) + " is no " +
+                               std::string(foundation::TypeName<Counter>()));
+    return counter;
+}
+
 template <class Counter, class Name> Counter& Find(const Entity& entity, Name name) {
     const auto* const holder = entity.GetComponent<CountersHolderComponent>();
-    Counter* const counter = holder ? holder->GetCounter<Counter>(IdOf(name)) : nullptr;
+    Counter* const counter = holder ? TryFind<Counter>(*holder, IdOf(name)) : nullptr;
     return counter ? *counter : throw std::logic_error(entity.ID + " doesnt have counters holder component");
 }
 
@@ -64,8 +74,8 @@ struct GetMaxFloatValueFromCounterNode final
 static void Cache(Entity& self, CounterName name) {
     const auto* const holder = self.GetComponent<CountersHolderComponent>();
     if (!holder) throw std::logic_error("we dont have Counter Holder on Entity");
-    if (const auto value = holder->TryGetValue<float>(name->Id))
-        self.GetOrAddComponent<CacheCounterValuesComponent>().Values[name->Id] = *value;
+    if (const auto* const counter = TryFind<ICounter<float>>(*holder, name->Id))
+        self.GetOrAddComponent<CacheCounterValuesComponent>().Values[name->Id] = counter->Value();
 }
 /// [Strategy, Counters] Stores a float counter's current value in CacheCounterValuesComponent.
 struct CacheFloatCounterNode final : StepNode<CacheFloatCounterNode, Cache, "CounterID"> {};

@@ -1,5 +1,8 @@
 #include "foundation/Fields.h"
+#include "framework/core/counters/CountersHolderComponent.h"
 #include "tests/game/strategies/GraphTest.h"
+
+#include <gmock/gmock.h>
 
 #include <regex>
 
@@ -117,6 +120,35 @@ TEST_F(ValueNodeTest, BranchNodesTakeTheRightBranch) {
         marks.clear();
         dynamic_cast<const IDecisionNode&>(node).Execute(entity);
         EXPECT_EQ(marks, isPositive ? "Positive" : "Negative") << type << " " << fields;
+    }
+}
+
+TEST_F(GraphTest, ACounterOfAnotherKindIsAnErrorAndAMissingOneIsNotCached) {
+    WriteFile("identifiers.json", R"({"CounterIdentifierContainer": ["Ammo"]})");
+    Write("Cache", Start(R"({"a": {"type": "CacheFloatCounterNode", "values": {"CounterID": "Ammo", "Next": "b"}},
+        "b": {"type": "LastMark", "values": {"Text": "b"}}})"));
+    Write(
+        "Set",
+        Start(
+            R"({"a": {"type": "SetFloatCounterNode", "values": {"Counter": "Ammo", "Next": "b"}}, "b": "EmptyFinalNode"})"));
+    Entity& gun = Entity::Get("Gun").Init();
+    auto& counters = gun.AddComponent<CountersHolderComponent>();
+    Load("Cache").Execute(gun);
+    EXPECT_EQ(marks, "b");
+
+    counters.GetOrAddIntCounter(foundation::HashOfName("Ammo")).SetValue(6);
+    for (const char* const graph : {"Cache", "Set"})
+        EXPECT_THAT([&] { Load(graph).Execute(gun); },
+                    testing::ThrowsMessage<std::exception>(testing::HasSubstr("Ammo is no ICounter<float>")));
+}
+
+TEST_F(GraphTest, ANodeWithoutAKnownComponentIsReported) {
+    for (const char* const type : {"IsHaveComponentNode", "IsHaveWorldSingleComponentNode", "RemoveComponentNode"}) {
+        log.entries.clear();
+        const std::unique_ptr<BaseDecisionNode> node(
+            static_cast<BaseDecisionNode*>(foundation::Registry<BaseDecisionNode>::Find(type)->create()));
+        node->Init();
+        EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "is have component node contains wrong mask 0")) << type;
     }
 }
 
