@@ -2,6 +2,9 @@
 
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
+
+#include <glm/geometric.hpp>
 
 #include <algorithm>
 #include <cmath>
@@ -27,6 +30,19 @@ int TowerBlocksHolderComponent::GetTowerHp() const {
             hp += std::trunc(health->Value());
     constexpr double most = std::numeric_limits<int>::max();
     return static_cast<int>(std::clamp(hp, -most, most));
+}
+
+Entity* TowerBlocksHolderComponent::GetClosestPart(const glm::vec3& from) const {
+    Entity* closest = nullptr;
+    float leastDistance = 0;
+    for (const AliveEntity& block : Blocks) {
+        if (!block.IsAlive()) continue;
+        const float distance = glm::distance(from, GetPosition(*block.Entity));
+        if (closest && distance >= leastDistance) continue;
+        closest = block.Entity;
+        leastDistance = distance;
+    }
+    return closest;
 }
 
 }   // namespace Components

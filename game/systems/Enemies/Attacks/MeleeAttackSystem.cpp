@@ -5,8 +5,6 @@
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/Cooldowns.h"
 
-#include <glm/geometric.hpp>
-
 namespace Systems {
 
 void MeleeAttackSystem::InitSystem() {
@@ -27,20 +25,7 @@ void MeleeAttackSystem::UpdateLocal() {
     if (!tower)
         Strike(&barrier);
     else if (!tower->Blocks.empty())
-        Strike(GetClosestPart(tower->Blocks));
-}
-
-Entity* MeleeAttackSystem::GetClosestPart(const std::vector<AliveEntity>& blocks) const {
-    Entity* closest = nullptr;
-    float leastDistance = 0;
-    for (const AliveEntity& block : blocks) {
-        if (!block.IsAlive()) continue;
-        const float distance = glm::distance(GetPosition(*Owner), GetPosition(*block.Entity));
-        if (closest && distance >= leastDistance) continue;
-        closest = block.Entity;
-        leastDistance = distance;
-    }
-    return closest;
+        Strike(tower->GetClosestPart(GetPosition(*Owner)));
 }
 
 // Without a target the enemy swings at nothing.

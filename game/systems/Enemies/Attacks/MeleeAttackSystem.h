@@ -10,8 +10,6 @@
 #include "framework/core/updates/Updates.h"
 #include "game/systems/Combat/DamageAbilitySystem.h"
 
-#include <vector>
-
 namespace Systems {
 
 class MeleeAttackSystem
@@ -31,7 +29,6 @@ public:
 private:
     enum class AttackState { Default, InAttack };
 
-    Entity* GetClosestPart(const std::vector<AliveEntity>& blocks) const;   // the lower one of two equally close
     void Strike(Entity* target);
 
     Required<CooldownComponent> cooldown{this};
