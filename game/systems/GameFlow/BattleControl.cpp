@@ -13,6 +13,7 @@
 #include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
+#include "game/systems/GameFlow/BattleGlobalSystem.h"
 
 namespace Systems {
 
@@ -56,6 +57,11 @@ void StopTower(Core::World& world) {
 }
 
 void StopEnemies(Core::World& world) { CommandTheLiving<EnemyTagComponent>(world, ForceStopAICommand{}); }
+
+bool IsBattleOver(Core::World& world) {
+    const auto* const battle = world.GetSingleSystem<BattleGlobalSystem>();
+    return battle && !battle->IsUndecided();
+}
 
 void CloseBattle(Core::World& world) {
     SingleOf<TutorialInfoComponent>(world).IsFirstBattlePassed = true;

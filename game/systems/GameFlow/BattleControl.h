@@ -13,6 +13,9 @@ void StartTower(Core::World& world);   // it rolls with the camera following, an
 void StopTower(Core::World& world);
 void StopEnemies(Core::World& world);
 
+// Whether it is won, lost or left. From then on nobody strikes or shoots.
+bool IsBattleOver(Core::World& world);
+
 // For the win and the lose state: the first battle counts as passed, and tower and enemies stop. After a battle that
 // the player has left, nothing else stops them.
 void CloseBattle(Core::World& world);

@@ -4,6 +4,7 @@
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Combat/Cooldowns.h"
+#include "game/systems/GameFlow/BattleControl.h"
 
 namespace Systems {
 
@@ -14,7 +15,7 @@ void MeleeAttackSystem::InitSystem() {
 }
 
 void MeleeAttackSystem::UpdateLocal() {
-    if (isStopped || state != AttackState::InAttack) return;
+    if (state != AttackState::InAttack || IsBattleOver(*Owner->World)) return;
     if (Owner->ContainsMask<OnCooldownTagComponent>() && cooldown->IsOnCooldown()) return;
     const auto* const stopped = Owner->GetComponent<StopedByBarrierTagComponent>();
     if (!stopped) return StopAttack();

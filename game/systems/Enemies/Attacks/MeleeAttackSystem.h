@@ -1,7 +1,6 @@
 // An enemy that the barrier holds strikes the nearest block of the tower, once in each cooldown.
 #pragma once
 
-#include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "framework/core/Injected.h"
@@ -14,8 +13,7 @@ namespace Systems {
 
 class MeleeAttackSystem
     : public Reacting<BaseSystem, IUpdatable, IReactCommand<AddComponentReactLocalCommand<StopedByBarrierTagComponent>>,
-                      IReactCommand<RemoveComponentReactLocalCommand<StopedByBarrierTagComponent>>,
-                      IReactCommand<ForceStopAICommand>> {
+                      IReactCommand<RemoveComponentReactLocalCommand<StopedByBarrierTagComponent>>> {
 public:
     void InitSystem() override;
     void UpdateLocal() override;
@@ -23,7 +21,6 @@ public:
         state = AttackState::InAttack;
     }
     void CommandReact(const RemoveComponentReactLocalCommand<StopedByBarrierTagComponent>&) override { StopAttack(); }
-    void CommandReact(const ForceStopAICommand&) override { isStopped = true; }   // at the battle's end
     void StopAttack() { state = AttackState::Default; }
 
 private:
@@ -33,7 +30,6 @@ private:
 
     Required<CooldownComponent> cooldown{this};
     AttackState state = AttackState::Default;
-    bool isStopped = false;
     Ref<DamageAbilitySystem> damageAbility;   // not among the entity's systems, so that no command executes it
 };
 

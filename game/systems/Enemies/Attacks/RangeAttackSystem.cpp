@@ -14,6 +14,7 @@
 #include "game/systems/Combat/Cooldowns.h"
 #include "game/systems/Combat/Damage.h"
 #include "game/systems/Enemies/Attacks/AttackRange.h"
+#include "game/systems/GameFlow/BattleControl.h"
 
 #include <optional>
 
@@ -50,8 +51,9 @@ foundation::Task<> Launch(const ActorContainer& projectile, glm::vec3 position, 
 void RangeAttackSystem::UpdateLocal() {
     const bool isBusy =
         Owner->ContainsMask<VisualInProgressComponent>() || Owner->ContainsMask<OnCooldownTagComponent>();
-    if (isStopped || isBusy || !Owner->ContainsMask<ViewReadyTagComponent>() || !IsAliveAndNotDead(Owner)) return;
-    if (IsTowerInRange(*Owner, attackRange->Value())) Owner->Command(SetAnimationCommand{Identifiers::Attack});
+    if (isBusy || !Owner->ContainsMask<ViewReadyTagComponent>() || !IsAliveAndNotDead(Owner)) return;
+    if (!IsBattleOver(*Owner->World) && IsTowerInRange(*Owner, attackRange->Value()))
+        Owner->Command(SetAnimationCommand{Identifiers::Attack});
 }
 
 void RangeAttackSystem::ExecuteAttack(const SpawnPointMonoComponent& spawnPoint) {

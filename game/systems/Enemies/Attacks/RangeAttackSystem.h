@@ -3,7 +3,6 @@
 #pragma once
 
 #include "Scripts/Commands/Animation.h"
-#include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Combat/AttackComponents.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
@@ -14,13 +13,12 @@
 
 namespace Systems {
 
-class RangeAttackSystem : public Reacting<BaseSystem, IHaveActor, IUpdatable, IInitAfterView,
-                                          IReactCommand<AnimationEventCommand>, IReactCommand<ForceStopAICommand>> {
+class RangeAttackSystem
+    : public Reacting<BaseSystem, IHaveActor, IUpdatable, IInitAfterView, IReactCommand<AnimationEventCommand>> {
 public:
     void InitSystem() override { InitAfterView(); }
     void Dispose() override { Reset(); }
     void UpdateLocal() override;
-    void CommandReact(const ForceStopAICommand&) override { isStopped = true; }   // at the battle's end
 
 protected:
     void ExecuteAttack(const SpawnPointMonoComponent& spawnPoint);
@@ -31,7 +29,6 @@ private:
     Required<ProjectileHolderComponent> projectileHolder{this};
     Required<CooldownComponent> cooldown{this};   // starts with the shot, not with the animation
     Required<AttackRangeComponent> attackRange{this};
-    bool isStopped = false;
 };
 
 }   // namespace Systems

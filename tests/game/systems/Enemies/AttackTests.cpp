@@ -1,5 +1,7 @@
 // How walkers strike, and how flyers and the medusa move and shoot.
 #include "Scripts/Commands/Animation.h"
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Strategies.h"
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
@@ -48,6 +50,26 @@ TEST_F(EnemyAttackTest, EveryWalkerStrikesTheBottomBlockOnceInItsCooldown) {
         EXPECT_EQ(LostInAll(), 14) << "the dead do not strike";
     }
     EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(EnemyAttackTest, OnlyTheEndOfTheBattleStopsTheAttacks) {
+    Begin();
+    std::vector<Entity*> enemies{&Place("SatyrContainer", {3, 0}), &Place("EyeContainer", {4, 4}),
+                                 &Place("MeduzaContainer", {6, 0})};
+    for (Entity* const enemy : enemies) {
+        game.RunUntil([&] { return enemy->ContainsMask<OnCooldownTagComponent>(); });
+        enemy->Command(ForceStopAICommand{});   // as StopStrategyNode does
+        game.RunUntil([&] { return !enemy->ContainsMask<OnCooldownTagComponent>(); });
+        EXPECT_NO_THROW(game.RunUntil([&] { return enemy->ContainsMask<OnCooldownTagComponent>(); })) << enemy->ID;
+    }
+
+    game.RunUntil([&] { return Shots().empty(); });
+    game.World().Command(LastFortressDeadCommand{});
+    for (Entity* const enemy : enemies) enemy->RemoveComponent<OnCooldownTagComponent>();
+    const float lost = LostInAll();
+    game.Run(1.4f);
+    EXPECT_EQ(LostInAll(), lost);
+    EXPECT_EQ(game.State(), Identifiers::BattleState);
 }
 
 TEST_F(EnemyAttackTest, AClimberStrikesTheBlockAtItsOwnHeight) {
