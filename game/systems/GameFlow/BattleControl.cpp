@@ -1,8 +1,10 @@
 #include "game/systems/GameFlow/BattleControl.h"
 
+#include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Movement.h"
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Commands/Strategies.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/Input/InputComponents.h"
 #include "Scripts/Components/Presentation/Camera/MainCameraComponent.h"
@@ -35,6 +37,16 @@ void StopAiming(Entity& weapon) {
     weapon.RemoveComponent<ManualAimingTagComponent>();
 }
 
+// Ends the hero's ultimates, and greys the buttons out: a press would set the weapons firing at the bare road.
+void TakeAbilitiesAway(Core::World& world) {
+    auto* const holder = world.GetComponentFromSingleTag<HeroTagComponent, AbilitiesHolderComponent>();
+    if (!holder) return;
+    holder->ForEachAbility([&](Entity& ability) {
+        ability.Command(ExecuteAbilityCommand{.Enabled = false});
+        holder->RemoveToAvailableAbility(ability);
+    });
+}
+
 }   // namespace
 
 void StartTower(Core::World& world) {
@@ -51,6 +63,7 @@ void StartTower(Core::World& world) {
 
 void StopTower(Core::World& world) {
     if (Entity* const weapon = HeroWeapon(world)) StopAiming(*weapon);
+    TakeAbilitiesAway(world);   // before the weapons stop, since in an ultimate they do not hear of it
     CommandTheLiving<WeaponTagComponent>(world, ForceStopAICommand{});
     if (Entity* const tower = world.GetEntityBySingleComponent<TowerTagComponent>())
         tower->Command(SetMoveCommand{false});

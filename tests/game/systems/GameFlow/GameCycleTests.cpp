@@ -13,6 +13,8 @@
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
 #include "Scripts/Components/UI/VisualQueueComponents.h"
+#include "Scripts/Components/Weapons/LaserComponents.h"
+#include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/game/RunningGame.h"
 #include "tests/game/TestBalance.h"
@@ -77,6 +79,32 @@ TEST_F(GameCycleTest, DecidesABattleOnce) {
     game.RunUntilState(WinState);
     game.Run(3);
     EXPECT_NE(game.State(), LoseState);
+}
+
+TEST_F(GameCycleTest, EndsTheUltimatesWithTheBattle) {
+    for (const std::int32_t end : {WinState, LoseState}) {
+        game.Start({.blocks = {{.weapon = "LaserGun"}, {.weapon = "PlasmaGun"}, {.weapon = "Saw"}}}, BattleState);
+        auto& energy = game.Single<PlayerEnergyComponent>();
+        const auto press = [&] {
+            energy.SetValue(100);
+            for (const char* const button : {"Laser", "Plasma", "Saw"})
+                game.Tap(std::string("Panel/") + button + "/Button");
+        };
+        press();
+        EXPECT_LT(energy.Value(), 100);
+        EXPECT_EQ(game.AllWith<UltimateInProgressTagComponent>().size(), 3u);
+
+        if (end == WinState)
+            game.World().Command(LastFortressDeadCommand{});
+        else
+            game.World().Command(ForceGameStateTransitionGlobalCommand{LoseState});
+        game.RunFrames(2);
+        press();
+        EXPECT_EQ(energy.Value(), 100);
+        EXPECT_TRUE(game.AllWith<UltimateInProgressTagComponent>().empty());
+        EXPECT_TRUE(game.AllWith<ShowLaserAttackTagComponent>().empty());
+        EXPECT_EQ(game.Complaints(), "");
+    }
 }
 
 TEST_F(GameCycleTest, EntersTheBattleOnceWhenStartIsPressedTwiceWhileCoinsFly) {
