@@ -3,6 +3,7 @@
 #include "Scripts/Components/Enemies/ContactInfoExtensions.h"
 #include "Scripts/Components/Enemies/FieldInfoComponent.h"
 #include "Scripts/Components/Enemies/SpawnComponents.h"
+#include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 #include <algorithm>
@@ -17,6 +18,11 @@ float SharedWidth(const engine::Bounds& a, const engine::Bounds& b) {
 }
 
 }   // namespace
+
+const AliveEntity* CrowdBody::HoldingBarrier() const {
+    const auto* const stop = entity->GetComponent<StopedByBarrierTagComponent>();
+    return stop && IsAliveAndNotDead(stop->Barrier) ? &stop->Barrier : nullptr;
+}
 
 void CrowdBodies::Gather(EntitiesFilter& members, const FieldInfoComponent& field) {
     bodies.clear();

@@ -29,6 +29,7 @@ struct CrowdBody {
     float GapAfterMoveOf(const CrowdBody& front) const { return GapTo(front) - (front.next.x - front.position.x); }
     float HalfWidth() const { return position.x - box.min.x; }
     bool HasBounds() const { return box.max.x > box.min.x; }
+    const AliveEntity* HoldingBarrier() const;   // null when none holds it
 
     Core::Entity* entity = nullptr;
     ContactInfoComponent* links = nullptr;

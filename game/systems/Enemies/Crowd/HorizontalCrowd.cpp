@@ -35,8 +35,8 @@ float Stride(const CrowdBody& body) {
 
 void VerticalCrowdSystem::ProcessHorizontalMove(CrowdBody& body) {
     if (!body.HasBounds()) return;
-    const auto* const stop = body.entity->GetComponent<StopedByBarrierTagComponent>();
-    if (stop && IsAliveAndNotDead(stop->Barrier)) return ProcessHorizontalMoveForStoppedByBarrier(body, stop->Barrier);
+    if (const AliveEntity* const barrier = body.HoldingBarrier())
+        return ProcessHorizontalMoveForStoppedByBarrier(body, *barrier);
 
     // A body in a row keeps to the one in front, but closes a gap no faster than it walks.
     const CrowdBody* const front = bodies.Find(body.links->Left);

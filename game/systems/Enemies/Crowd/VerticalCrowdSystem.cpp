@@ -21,9 +21,10 @@ namespace {
 
 bool IsFalling(const CrowdBody& body) { return body.entity->ContainsMask<FallingInProgressTagComponent>(); }
 
+// An enemy with a velocity of its own joins the walk when it meets another one. The barrier holds it even before.
 bool IsWalking(const CrowdBody& body) {
-    return !body.isClimbing && body.entity->ContainsMask<MovingHorizontalByCrowdTagComponent>() &&
-           !body.entity->ContainsMask<FirstRowShiftTagComponent>();
+    return !body.isClimbing && !body.entity->ContainsMask<FirstRowShiftTagComponent>() &&
+           (body.entity->ContainsMask<MovingHorizontalByCrowdTagComponent>() || body.HoldingBarrier());
 }
 
 void ApplyPositionToTransform(const CrowdBody& body) {

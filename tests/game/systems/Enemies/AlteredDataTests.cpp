@@ -1,5 +1,6 @@
-// Cases that the game's own data never brings about: the world moves on while a view is fetched, and an enemy has a
-// saw.
+// Cases that the game's own data never brings about: the world moves on while a view is fetched, an enemy has a saw, or
+// walks by a velocity of its own.
+#include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
 #include "foundation/Files.h"
@@ -29,6 +30,22 @@ struct AlteredEnemyAssets {
         assets.Write("containers/Enemies/Sawyer.json", R"({
             "type": "ActorReferenceContainer", "references": ["CrowdMemberContainer"],
             "components": [{"type": "CooldownComponent", "values": {"value": 1}}], "systems": ["SawAttackSystem"]})");
+        assets.Write("prefabs/Enemies/PushedView.json", R"({"prefab": "WalkerView", "behaviours": [
+            {"type": "RigidBody", "values": {"kinematic": false, "gravityScale": 0}}]})");
+        const std::string_view free = R"({
+            "type": "ActorReferenceContainer", "references": ["BaseEnemyContainer"],
+            "components": [
+                {"type": "MoveSpeedComponent", "values": {"baseValue": 2}},
+                {"type": "MoveDirectionComponent", "values": {"direction": [-1, 0]}},
+                {"type": "MaxMoveSpeedComponent", "values": {"value": 1000000}},
+                {"type": "AbilitiesHolderComponent", "values": {"AbilitiesContainers": ["SlowDownAbility"]}},
+                {"type": "ColliderAbilityHolderComponent", "values": {"passiveAbility": "SlowDownAbility"}},
+                "ContactInfoComponent", "BodyBoundsProviderComponent"],
+            "systems": ["ContactSystem", "AbilitiesSystem", "CollisionAbilitySystem"]})";
+        assets.Write("containers/Enemies/Marcher.json", Merged(free, R"({"systems": ["MoveSystem"], "components": [
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "WalkerView"}}]})"));
+        assets.Write("containers/Enemies/Pushed.json", Merged(free, R"({"systems": ["UnitMoveSystem"], "components": [
+            {"type": "ViewReferenceComponent", "values": {"ViewReference": "PushedView"}}]})"));
     }
     CopyOfAssets assets;
 };
@@ -52,6 +69,23 @@ TEST_F(AlteredEnemyDataTest, AnEnemyWithASawStrikesOnceInItsCooldown) {
     game.Run(1.5f);
     EXPECT_EQ(Lost(0), 2 * 7);
     EXPECT_EQ(game.Complaints(), "");
+}
+
+TEST_F(AlteredEnemyDataTest, TheBarrierHoldsAWalkerWithAVelocityOfItsOwn) {
+    for (const char* const container : {"Marcher", "Pushed"}) {
+        SCOPED_TRACE(container);
+        Begin();
+        Entity& first = Place(container, {3.5f, 0});
+        game.RunUntil([&] { return first.ContainsMask<StopedByBarrierTagComponent>(); });
+        const float atBarrier = Ahead(first);
+        game.Run(3);
+        EXPECT_NEAR(Ahead(first), atBarrier, 0.05f);
+
+        Entity& second = Place(container, {5, 0});
+        game.Run(3);
+        EXPECT_GT(Ahead(second), atBarrier - 0.05f);
+        EXPECT_EQ(game.Complaints(), "");
+    }
 }
 
 TEST_F(AlteredEnemyDataTest, AShotWhoseTargetVanishesGoesBackToItsPool) {
