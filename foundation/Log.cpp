@@ -38,6 +38,12 @@ void Log::Write(Level level, std::string_view text, std::string_view object) {
     CurrentSink()({level, std::string(text), std::string(object)});
 }
 
+void Log::Debug([[maybe_unused]] std::string_view text) {
+#ifndef NDEBUG
+    Info(text);
+#endif
+}
+
 void Log::CurrentException(std::string_view object) {
     Entry entry{Level::Error, "unknown exception", std::string(object)};
     try {

@@ -20,6 +20,7 @@ public:
     };
     using Sink = std::function<void(const Entry&)>;
 
+    static void Debug(std::string_view text);   // for developers: a release build leaves it out
     static void Info(std::string_view text, std::string_view object = {}) { Write(Level::Info, text, object); }
     static void Warning(std::string_view text, std::string_view object = {}) { Write(Level::Warning, text, object); }
     static void Error(std::string_view text, std::string_view object = {}) { Write(Level::Error, text, object); }

@@ -114,13 +114,13 @@ void VerticalCrowdSystem::ProcessHorizontalMoveForStoppedByBarrier(CrowdBody& bo
 void VerticalCrowdSystem::DropInFront(CrowdBody& rider, CrowdBody& carrier) {
     if (bodies.Find(carrier.links->Left)) return PassToBodyInFront(rider, carrier);
 
-    if (IsShifting(carrier)) foundation::Log::Info("FirstRowShiftTagComponent");
+    if (IsShifting(carrier)) foundation::Log::Debug("FirstRowShiftTagComponent");
     Links::UnlinkUnder(*rider.links);
     Links::UnlinkLeft(*rider.links);
     if (const CrowdBody* const above = bodies.Find(rider.links->Above))
         above->entity->Command(UpdateAboveContactCommand{.Under = rider.entity, .Right = rider.links->Right});
     Links::LinkInRow(*rider.links, *carrier.links);
-    foundation::Log::Info("Left is dead or not alive");
+    foundation::Log::Debug("Left is dead or not alive");
 }
 
 bool VerticalCrowdSystem::ProcessShift(ShiftContext& shift) {
