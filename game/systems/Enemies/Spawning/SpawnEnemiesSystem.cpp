@@ -31,7 +31,7 @@ using foundation::Task;
 
 namespace {
 
-constexpr float predictionCount = 20;   // copies in a cycle of a type whose chance is 1
+constexpr float cycleLength = 20;   // enemies in a cycle whose chances add up to 1
 
 // Limits for mistyped balance sheets.
 constexpr float mostCopies = 2000;
@@ -117,7 +117,7 @@ void SpawnEnemiesSystem::PrepareSpawnQueue() {
     const StageContainer* const stage = currentLocationConfig.TryGetStageByIndex(currentStageOrder);
     if (!stage) return;
     for (const EnemyStatsData& stats : stage->EnemyStats)
-        if (const float copies = std::min(stats.SpawnChance * predictionCount, mostCopies); copies >= 1)
+        if (const float copies = std::min(stats.SpawnChance * cycleLength, mostCopies); copies >= 1)
             spawnTypeQueue.insert(spawnTypeQueue.end(), static_cast<std::size_t>(copies), stats.EnemyType.Id);
     std::ranges::shuffle(spawnTypeQueue, foundation::Random::Generator());
 }

@@ -60,7 +60,7 @@ TEST_F(HeroFightTest, ShootsAtEnemiesInRange) {
 TEST_F(HeroFightTest, TheGrenadeHurtsAllWhereItLands) {
     Single<PlayerEnergyComponent>().SetValue(7);
     Entity &near = Enemy({3.5f, 0.5f}), &far = Enemy({9, 0.5f});
-    const ExecuteAbilityByIDCommand press{.AbilityIndex = foundation::HashOfName("GrenadeAbility"), .Enable = true};
+    const ExecuteAbilityByIDCommand press{.AbilityIndex = Identifiers::GrenadeAbility, .Enable = true};
     hero->Command(press);
     const int left = Single<PlayerEnergyComponent>().Value();
     EXPECT_EQ(left, 3);

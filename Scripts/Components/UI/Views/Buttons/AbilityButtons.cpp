@@ -89,8 +89,7 @@ void AbilityButtonMonoComponent::AbilityReact() {
     if (!Hero()) return;
     ExecuteHeroAbility(abilityIndex);
     auto* const tutorial = EntityManager::GetSingleComponent<PlayerTutorialProgressComponent>();
-    if (tutorial && abilityIndex == foundation::HashOfName("GrenadeAbility"))
-        tutorial->IsGrenadeAbilityUsedFirstTime = true;
+    if (tutorial && abilityIndex == Identifiers::GrenadeAbility) tutorial->IsGrenadeAbilityUsedFirstTime = true;
 }
 
 // ---- an ultimate ------------------------------------------------------------------------------------
