@@ -2,6 +2,7 @@
 
 #include "foundation/Clock.h"
 
+#include <algorithm>
 #include <sstream>
 #include <thread>
 
@@ -56,9 +57,10 @@ void AwaitersService::RegisterAwaiter(std::shared_ptr<AwaiterState> awaiter) {
 }
 
 Awaiter<> WaitForSeconds(float seconds) {
-    return WaitUntil([seconds, start = foundation::DateTime::Now()] {
-        return static_cast<float>(foundation::DateTime::Now().unixMilliseconds - start.unixMilliseconds) / 1000 >=
-               seconds;
+    return WaitUntil([seconds, start = foundation::DateTime::Now()]() mutable {
+        const auto now = foundation::DateTime::Now();
+        start = std::min(start, now);   // a clock that was set back must not prolong the wait by as much
+        return static_cast<float>(now.unixMilliseconds - start.unixMilliseconds) / 1000 >= seconds;
     });
 }
 

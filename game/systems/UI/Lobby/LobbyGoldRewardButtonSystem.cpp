@@ -16,9 +16,12 @@ namespace {
 
 std::string TwoDigits(std::int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); }
 
+foundation::DateTime After(float seconds) {
+    return {foundation::DateTime::Now().unixMilliseconds + std::llround(seconds * 1000)};
+}
+
 void StartCooldown(float seconds) {
-    const std::int64_t now = foundation::DateTime::Now().unixMilliseconds;
-    SingleOf<PlayerGoldRewardUnlockTimeComponent>().SetValue({now + std::llround(seconds * 1000)});
+    SingleOf<PlayerGoldRewardUnlockTimeComponent>().SetValue(After(seconds));
     EntityManager::Command(SaveCommand{});
 }
 
@@ -36,6 +39,8 @@ void LobbyGoldRewardButtonSystem::UpdateCustom() {
 int LobbyGoldRewardButtonSystem::GetRewardValue() const { return std::max(bestHaul->Value, minimum->value); }
 
 void LobbyGoldRewardButtonSystem::Draw() {
+    // Only a clock that was set back leaves more than a whole cooldown. It begins anew, or the wait could last years.
+    if (unlockTime->Value() > After(cooldown->Value())) StartCooldown(cooldown->Value());
     const std::int64_t now = foundation::DateTime::Now().unixMilliseconds,
                        unlock = unlockTime->Value().unixMilliseconds;
     const bool isOffered = unlock <= now;

@@ -230,7 +230,7 @@ TEST_F(UpdatesTest, AnAwaiterResumesOnTheThreadThatCreatedIt) {
     EntityManager::OnThreadStartInvoke();
     const Awaiter<int> answer;
     const Awaiter<> fault;
-    foundation::Clock::SimulateWallClock({0});
+    foundation::Clock::SimulateWallClock({3'600'000});
     [](Awaiter<int> answer, Awaiter<> fault) -> Task<> {
         journal += std::to_string(co_await answer);
         try {
@@ -248,6 +248,8 @@ TEST_F(UpdatesTest, AnAwaiterResumesOnTheThreadThatCreatedIt) {
     RunWholeFrame(world);
     EXPECT_EQ(journal, "42");
     fault.ThrowException(std::make_exception_ptr(std::runtime_error("fault")));
+    RunWholeFrame(world);
+    foundation::Clock::SimulateWallClock({0});   // it was an hour fast; the wait begins anew
     for (const char* expected : {"42 fault", "42 fault", "42 fault later"}) {
         RunWholeFrame(world);
         EXPECT_EQ(journal, expected);

@@ -217,6 +217,21 @@ TEST_F(LobbyTest, FreeGoldIsPaidOnceAndThenCountsDownAcrossARestart) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(LobbyTest, FreeGoldWaitsNoLongerThanItsCooldownAfterTheClockWasSetBack) {
+    constexpr std::int64_t minute = 60'000, year = 365 * 24 * 60 * minute;
+    const auto unlock = [&]() -> auto& { return game.Single<PlayerGoldRewardUnlockTimeComponent>(); };
+    Start({});
+    unlock().SetValue({foundation::DateTime::Now().unixMilliseconds + year});
+    game.GoTo(Identifiers::BattleState);
+    game.GoTo(Identifiers::WaitForStartBattleState);
+    game.RunUntil([&] { return Reading("LobbyUI/FreeGold") == "09:57"; }, 4);
+    EXPECT_EQ(game.Complaints(), "");
+
+    game.Launch();
+    game.GoTo(Identifiers::LoadDataFromGoogleState);
+    EXPECT_LT(unlock().Value().unixMilliseconds, foundation::DateTime::Now().unixMilliseconds + 11 * minute) << "saved";
+}
+
 TEST_F(LobbyTest, GoldSpentWhileItsCoinsFlyIsNeverShownBelowZero) {
     Start({});
     game.Tap("LobbyUI/FreeGold");
