@@ -20,6 +20,10 @@ void PlayerGoldComponent::ChangeValue(int change) {
     SimpleIntCounterWithDiffBaseComponent::ChangeValue(GoldUpToTheLimit(value, change));
 }
 
+void CollectedGoldComponent::ChangeValue(int change) {
+    SimpleIntCounterWithDiffBaseComponent::ChangeValue(GoldUpToTheLimit(value, change));
+}
+
 FieldTable MaxCollectedGoldFromLocationComponent::Fields() {
     return foundation::TableOf<Keyed<SavedCount<&MaxCollectedGoldFromLocationComponent::Value>, 0>>();
 }

@@ -23,6 +23,7 @@ public:
 class CollectedGoldComponent final : public SimpleIntCounterWithDiffBaseComponent, public IWorldSingleComponent {
 public:
     std::int32_t Id() const override { return Identifiers::CollectedGold; }
+    void ChangeValue(int change) override;
 };
 
 /// [Player, Resources] The most gold gathered in one battle on this location. It sizes the lobby's free gold.

@@ -12,11 +12,16 @@ glm::vec3 PositionOrOrigin(const SceneObject* view) { return view ? view->GetTra
 
 void DrawResourceByPrefabFromEntityToEntitySystem::CommandReact(const DrawGlobalResourceRewardCommand& command) {
     const GlobalResourceRewardCommand& reward = command.GlobalResourceRewardCommand;
+    if (reward.Amount <= 0) return;
     const glm::vec3 start = PositionOrOrigin(ViewObjectOf(reward.From));
     SceneObject* const target = ViewObjectOf(reward.To);
-    for (int unit = 0; unit < reward.Amount; ++unit) {
+    const int amount = AmountPerIcon(reward.Amount, 1, resources.size());
+    if (amount == 0) return EntityManager::Command(UpdateVisualRewardCounterCommand{reward.CounterID, reward.Amount});
+
+    for (int left = reward.Amount; left > 0; left -= amount) {
         SceneObject& view = Scene::Current().Instantiate(*iconView->ViewReference, start);
-        resources.push_back({{&view, reward.CounterID, 1}, start, target, PositionOrOrigin(target)});
+        resources.push_back(
+            {{&view, reward.CounterID, std::min(left, amount)}, start, target, PositionOrOrigin(target)});
     }
 }
 

@@ -8,7 +8,7 @@
 
 namespace Systems {
 
-/// [DrawRule, Resources] Flies one icon for each unit of a reward from one entity on the field to another. The game
+/// [DrawRule, Resources] Flies an icon for each unit of a reward from one entity on the field to another. The game
 /// does not wait for these icons, and a reset does not drop them.
 class DrawResourceByPrefabFromEntityToEntitySystem final
     : public SystemOf<DrawResourceByPrefabFromEntityToEntitySystem, BaseSystem, IUpdatable,

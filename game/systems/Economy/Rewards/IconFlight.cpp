@@ -6,6 +6,8 @@
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
 
+#include <algorithm>
+
 #include <glm/common.hpp>
 
 namespace Systems {
@@ -31,6 +33,12 @@ bool MoveResourceContext::MoveTowards(const glm::vec3& target, const DrawMoveCon
             ? path.DeviationCurvesCollections().GetValueByCurves(progress, StartPosition, target)
             : glm::mix(StartPosition, target, progress));
     return progress >= 1;
+}
+
+int AmountPerIcon(int reward, int capacity, std::size_t flying) {
+    constexpr int mostIcons = 500;   // of one rule in flight
+    const int room = mostIcons - static_cast<int>(flying);
+    return room > 0 ? std::max((reward - 1) / room + 1, capacity) : 0;
 }
 
 SceneObject* ViewObjectOf(const AliveEntity& entity) {

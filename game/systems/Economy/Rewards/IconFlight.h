@@ -33,6 +33,10 @@ struct MoveResourceContext : FlyingIcon {
     glm::vec3 AlternativeTargetPosition{0};   // stands in for a target that is gone
 };
 
+// How much each icon of a reward carries: its capacity, or more if there would be too many icons. 0 if there is no room
+// for another one.
+int AmountPerIcon(int reward, int capacity, std::size_t flying);
+
 SceneObject* ViewObjectOf(const AliveEntity& entity);   // null for an entity that is gone or has no view
 
 // Where the icons of an entity start: its drop point if it names one, else its position. Empty if it has neither.

@@ -39,13 +39,14 @@ public:
         if (reward.Amount <= 0) return;
         const std::optional<glm::vec3> start = DropPointOf(reward.From);
         SceneObject* const target = start && camera ? FindTarget(reward) : nullptr;
+        const int amount = AmountPerIcon(reward.Amount, capacity->Capacity, resources.size());
         // A reward that cannot fly is shown at once, or the widget would stay behind the real amount.
-        if (!target) return EntityManager::Command(UpdateVisualRewardCounterCommand{reward.CounterID, reward.Amount});
+        if (!target || amount == 0)
+            return EntityManager::Command(UpdateVisualRewardCounterCommand{reward.CounterID, reward.Amount});
 
-        for (int left = reward.Amount; left > 0; left -= capacity->Capacity) {
+        for (int left = reward.Amount; left > 0; left -= amount) {
             SceneObject& view = Scene::Current().Instantiate(*iconView->ViewReference, *start);
-            resources.push_back(
-                PlanFlight({&view, reward.CounterID, std::min(left, capacity->Capacity)}, *start, *target));
+            resources.push_back(PlanFlight({&view, reward.CounterID, std::min(left, amount)}, *start, *target));
             Owner->GetOrAddComponent<VisualQueueLockComponent>().AddToWaitQueue();
         }
     }

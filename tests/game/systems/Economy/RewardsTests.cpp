@@ -1,8 +1,10 @@
 #include "Scripts/Commands/Economy.h"
 #include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/Economy/RewardsLocalHolderComponent.h"
 #include "Scripts/Components/UI/VisualQueueComponents.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/Text.h"
 #include "framework/core/counters/CountersHolderComponent.h"
 #include "tests/game/systems/QuietBattleTest.h"
@@ -20,6 +22,7 @@ protected:
     }
     int Collected() const { return game.Single<CollectedGoldComponent>().Value(); }
     int Shown() const { return std::stoi(game.Find("Gold/Amount")->Get<engine::Text>()->GetText()); }
+    static std::string_view NameOf(const std::unique_ptr<engine::SceneObject>& object) { return object->Name(); }
     int QueuedLocks() const { return game.Single<VisualQueueGlobalHolderComponent>().CurrentLockQueue.Count(); }
 };
 
@@ -69,14 +72,25 @@ TEST_F(RewardsTest, GoldWithoutASourceIsShownAtOnce) {
     EXPECT_EQ(QueuedLocks(), 0);
 }
 
+TEST_F(RewardsTest, ALargeRewardFliesInFullWithFewCoins) {
+    Give(100'000'000);
+    Give(100);
+    EXPECT_EQ(Collected(), 100'000'100);
+    EXPECT_LE(std::ranges::count(engine::Scene::Current().Objects(), "CoinView", NameOf), 500);
+    game.RunUntil([&] { return QueuedLocks() == 0; }, 2);
+    EXPECT_EQ(Shown(), 100'000'100);
+    EXPECT_EQ(game.Complaints(), "");
+}
+
 TEST_F(RewardsTest, AFortressPaysForEachStepOfDamageAndCarriesTheRest) {
     Entity& fortress = Spawn("GreeceFortress1");   // 2 gold for each 25 damage
-    for (const auto& [damage, gold] : {std::pair{15.0f, 0}, {15.0f, 2}, {70.0f, 8}, {24.0f, 8}}) {
+    fortress.GetComponent<HealthComponent>()->SetupBaseValue(1e9f);
+    for (const auto& [damage, gold] : {std::pair{15.0f, 0}, {15.0f, 2}, {70.0f, 8}, {24.0f, 8}, {25'001.0f, 2010}}) {
         Hit(fortress, damage);
         EXPECT_EQ(Collected(), gold) << damage;
     }
     game.RunUntil([&] { return QueuedLocks() == 0; }, 2);
-    EXPECT_EQ(Shown(), 8);
+    EXPECT_EQ(Shown(), 2010);
     EXPECT_EQ(game.Complaints(), "");
 }
 
