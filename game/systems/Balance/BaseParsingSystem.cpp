@@ -31,6 +31,12 @@ int SheetRow::Int() { return Take(&StringParseExtensions::TryParseToInt, "is no 
 float SheetRow::Float() { return Take(&StringParseExtensions::TryParseToFloat, "is no number"); }
 std::int32_t SheetRow::Name() { return Take(&StringParseExtensions::TryParseToIndex, "is no name"); }
 
+float SheetRow::GrowthFactor() {
+    const float percent = Float();
+    if (percent < -100) Spoil(taken - 1, "is below -100");
+    return (100 + percent) / 100;
+}
+
 int SheetRow::LevelOrStage() {
     const int number = IntAmount();
     if (number > maxLevelOrStage) Spoil(taken - 1, "is too large");

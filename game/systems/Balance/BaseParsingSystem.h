@@ -33,7 +33,8 @@ public:
     // Health, damage, prices and intervals: a negative one spoils the row, too.
     int IntAmount() { return NotNegative(Int()); }
     float FloatAmount() { return NotNegative(Float()); }
-    int LevelOrStage();   // from 0 to maxLevelOrStage
+    float GrowthFactor();   // of a growth in percent, which may be negative
+    int LevelOrStage();     // from 0 to maxLevelOrStage
     void RequireCells(int count);
 
     const std::optional<Fault>& FirstFault() const { return fault; }

@@ -49,7 +49,7 @@ EnergyUpgradeDataContainer EnergyUpgradeParsingSystem::ReadRow(SheetRow& row) co
     return {.RegenerationBaseValue = row.FloatAmount(),
             .RegenerationUpgradeValue = row.FloatAmount(),
             .UpgradeBaseCost = row.IntAmount(),
-            .UpgradeCostUpgradeMultiplier = (100 + row.FloatAmount()) / 100};
+            .UpgradeCostUpgradeMultiplier = row.GrowthFactor()};
 }
 
 void EnergyUpgradeParsingSystem::Apply(const std::vector<EnergyUpgradeDataContainer>& records) {

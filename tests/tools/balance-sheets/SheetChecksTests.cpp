@@ -67,6 +67,7 @@ TEST_F(SheetChecksTest, NameEachRowThatTheGamePassesOver) {
         {"BlocksUpgradeData", "2,-1,1", R"(line 4, cell B (Two): "-1" is negative)"},
         {"BlocksUpgradeData", "2000000,1,1", R"(line 4, cell A (One): "2000000" is too large)"},
         {"EnergyUpgrade", "1,1,1.5,1", R"(line 3, cell C (Three): "1.5" is no whole number)"},
+        {"EnergyUpgrade", "1,1,1,-101", R"(line 3, cell D: "-101" is below -100)"},
         {"SpawnData", "-1,0,1", "line 3: there is no location -1"},
         {"FortressData", "0,99,1", "has no fortress 99"}};
     data.Write("identifiers.json", Merged(foundation::ReadFile(data.path / "identifiers.json"),

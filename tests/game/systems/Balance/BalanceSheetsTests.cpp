@@ -82,6 +82,15 @@ TEST_F(BalanceSheetsTest, ReachTheGameWithoutTheirBadRows) {
     EXPECT_EQ(game.Single<FortressSheetDataComponent>().TryGetFortressData(0, 0)->Hp, 99);
 }
 
+TEST_F(BalanceSheetsTest, MayLetThePriceOfEnergyFall) {
+    Write("EnergyUpgrade", "0.3,0.05,20,-10\n0.3,0.05,20,-101\n");
+    game.Start();
+    const auto& energy = game.Single<EnergyUpgradeComponent>();
+    EXPECT_EQ(energy.GetUpgradeCost(0), 20);
+    EXPECT_EQ(energy.GetUpgradeCost(1), 18);
+    EXPECT_EQ(energy.GetUpgradeCost(2), 16);
+}
+
 TEST_F(BalanceSheetsTest, LoseARowWhoseLevelOrStageWouldOverflow) {
     Write("BlocksUpgradeData", "1,150,30\n2147483647,1,1\n-2147483648,1,1\n-2147483647,1,1\n");
     Write("WeaponUpgrade",
