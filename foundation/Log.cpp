@@ -30,7 +30,13 @@ std::recursive_mutex mutex;   // background transfers log too
 
 std::string Log::Entry::Line() const {
     static constexpr const char* prefixes[] = {"", "warning: ", "error: "};
-    return prefixes[static_cast<int>(level)] + (object.empty() ? "" : object + ": ") + text;
+    std::string line = prefixes[static_cast<int>(level)];
+    for (const char letter : (object.empty() ? "" : object + ": ") + text) {
+        const bool isControl = (letter >= 0 && letter < ' ') || letter == '\x7f';
+        line += isControl && letter != '\n' && letter != '\t' ? '?' : letter;
+        if (letter == '\n') line += "    ";
+    }
+    return line;
 }
 
 void Log::Write(Level level, std::string_view text, std::string_view object) {

@@ -16,7 +16,9 @@ public:
         std::string text;
         std::string object;   // name of the object concerned; may be empty
 
-        std::string Line() const;   // "warning: object: text"
+        // "warning: object: text". Further lines of the text are indented, and other control characters replaced: a
+        // text from outside can't pass for an entry of its own, nor command the terminal.
+        std::string Line() const;
     };
     using Sink = std::function<void(const Entry&)>;
 

@@ -38,6 +38,11 @@ TEST_F(LogFileTest, TheFileGetsEverythingAndTheTerminalOnlyWarningsAndErrors) {
     EXPECT_EQ(terminal.entries[1].text, "afterwards");
 }
 
+TEST_F(LogFileTest, ATextFromOutsideCanNeitherForgeAnEntryNorCommandTheTerminal) {
+    const Log::Entry entry{Log::Level::Warning, "Hëad\nerror: forged\r\x1b[2J\x7f\tend", "a\nb"};
+    EXPECT_EQ(entry.Line(), "warning: a\n    b: Hëad\n    error: forged??[2J?\tend");
+}
+
 TEST_F(LogFileTest, CrashReportsOfEarlierRunsAreKeptWithinTheSizeLimit) {
     CrashReports(file).Report("first run");
     CrashReports(file).Report("second run");
