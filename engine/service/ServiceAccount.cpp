@@ -47,18 +47,31 @@ Json ParsedOrNull(std::string_view text) try {
     return nullptr;
 }
 
+// The service's own words stay out of the log: they may repeat the token or the signed request.
+std::string_view LikelyCause(int status) {
+    switch (status) {
+        case 400:
+        case 401:
+            return ": the sheet's name, the range or the account's key is wrong";
+        case 403:
+            return ": the document isn't shared with the account";
+        case 404:
+            return ": there is no such document";
+        case 429:
+            return ": it was asked too often";
+        default:
+            return "";
+    }
+}
+
 }   // namespace
 
 Json ReadAnswer(const WebAnswer& answer) {
     if (answer.status == 0) throw std::runtime_error(answer.error);
     Json json = ParsedOrNull(answer.text);
     if (answer.IsGood() && json.is_object()) return json;
-    std::string reason = "the service answers " + std::to_string(answer.status);
-    if (json.is_object())
-        for (const char* place : {"/error/message", "/error_description"})
-            if (const std::string text = json.value(Json::json_pointer(place), ""); !text.empty())
-                reason += ": " + text;
-    throw std::runtime_error(reason);
+    throw std::runtime_error("the service answers " + std::to_string(answer.status) +
+                             std::string(LikelyCause(answer.status)));
 }
 
 void ServiceAccount::DeleteKey::operator()(evp_pkey_st* key) const { EVP_PKEY_free(key); }
@@ -90,32 +103,36 @@ std::string ServiceAccount::SignedRequest() const {
     return content + "." + Base64Url(Sign(content, key.get()));
 }
 
-void ServiceAccount::Renew(const std::stop_token& stop) {
+void ServiceAccount::Renew(WebTime::time_point end, const std::stop_token& stop) {
     const std::string grant = PercentEncoded("urn:ietf:params:oauth:grant-type:jwt-bearer");
     const Json answer = ReadAnswer(Fetch({.address = tokenAddress,
                                           .form = "grant_type=" + grant + "&assertion=" + SignedRequest(),
+                                          .end = end,
                                           .authorities = authorities},
                                          stop));
     token = answer.at("access_token").get<std::string>();
     constexpr std::chrono::seconds margin(60);   // so that no token expires in transit
-    end = Time::now() + std::chrono::seconds(answer.value("expires_in", 0)) - margin;
+    expiry = WebTime::now() + std::chrono::seconds(answer.value("expires_in", 0)) - margin;
 }
 
-std::string ServiceAccount::Token(const std::stop_token& stop) {
-    // Reads that begin together wait for one token, and fail together.
-    const auto begin = Time::now();
+std::string ServiceAccount::Token(WebTime::time_point end, const std::stop_token& stop) {
+    const auto begin = WebTime::now();
     std::unique_lock lock(mutex, std::defer_lock);
-    while (!lock.try_lock_for(std::chrono::milliseconds(50)))
+    while (!lock.try_lock_for(std::chrono::milliseconds(10))) {
         if (stop.stop_requested()) throw std::runtime_error("nobody waits for it any more");
-    if (failed > begin) std::rethrow_exception(failure);
-    if (Time::now() < end) return token;
-    try {
-        Renew(stop);
-    } catch (...) {
-        failed = Time::now();
-        failure = std::current_exception();
-        throw;
+        if (WebTime::now() >= end) throw std::runtime_error("Timeout was reached");
     }
+    // Reads that begin together share one renewal, however short its token lives, and fail together.
+    if (renewed < begin && expiry <= begin) {
+        failure = nullptr;
+        try {
+            Renew(end, stop);
+        } catch (...) {
+            failure = std::current_exception();
+        }
+        renewed = WebTime::now();
+    }
+    if (failure) std::rethrow_exception(failure);
     return token;
 }
 

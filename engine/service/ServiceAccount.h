@@ -2,9 +2,9 @@
 // the account until it expires. Neither key nor token is ever logged.
 #pragma once
 
+#include "engine/service/Web.h"
 #include "foundation/FieldTable.h"
 
-#include <chrono>
 #include <exception>
 #include <memory>
 #include <mutex>
@@ -15,9 +15,7 @@ struct evp_pkey_st;
 
 namespace engine {
 
-struct WebAnswer;
-
-// Parses a service's JSON answer. Throws with the service's reason if the request failed.
+// Parses a service's JSON answer. Throws with its status if the request failed.
 foundation::Json ReadAnswer(const WebAnswer& answer);
 
 class ServiceAccount {
@@ -26,23 +24,22 @@ public:
     ServiceAccount(const std::string& key, std::string scope, std::string authorities);
 
     // Returns a valid token, fetching one if needed. Thread-safe.
-    std::string Token(const std::stop_token& stop);
+    std::string Token(WebTime::time_point end, const std::stop_token& stop);
 
 private:
-    using Time = std::chrono::steady_clock;
     struct DeleteKey {
         void operator()(evp_pkey_st* key) const;
     };
 
     std::string SignedRequest() const;
-    void Renew(const std::stop_token& stop);
+    void Renew(WebTime::time_point end, const std::stop_token& stop);
 
     std::string name, tokenAddress, scope, authorities;
     std::unique_ptr<evp_pkey_st, DeleteKey> key;
     std::timed_mutex mutex;
     std::string token;
-    Time::time_point end, failed;
-    std::exception_ptr failure;
+    std::exception_ptr failure;   // of the last renewal, if it failed
+    WebTime::time_point renewed, expiry;
 };
 
 }   // namespace engine

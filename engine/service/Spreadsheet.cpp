@@ -78,10 +78,11 @@ private:
 }   // namespace
 
 foundation::FieldTable SpreadsheetSettings::Fields() {
-    return foundation::TableOf<&SpreadsheetSettings::folder, &SpreadsheetSettings::keyFile,
-                               &SpreadsheetSettings::documentId, &SpreadsheetSettings::applicationName,
-                               &SpreadsheetSettings::address, &SpreadsheetSettings::scope,
-                               &SpreadsheetSettings::authorities, &SpreadsheetSettings::documentsAddress>();
+    return foundation::TableOf<
+        &SpreadsheetSettings::folder, &SpreadsheetSettings::keyFile, &SpreadsheetSettings::documentId,
+        &SpreadsheetSettings::applicationName, &SpreadsheetSettings::address, &SpreadsheetSettings::scope,
+        &SpreadsheetSettings::authorities, foundation::AtLeast<&SpreadsheetSettings::timeLimit, 0>,
+        &SpreadsheetSettings::documentsAddress>();
 }
 
 std::unique_ptr<Spreadsheet> OpenSpreadsheet(const SpreadsheetSettings& settings, const std::string& accountKey) {

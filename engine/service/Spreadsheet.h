@@ -30,6 +30,7 @@ struct SpreadsheetSettings {
     std::string address;            // the service's base URL
     std::string scope;              // the access that the token grants: read-only
     std::string authorities;        // file of certificates to trust in place of the system's
+    float timeLimit = 20;           // seconds for all reads that begin together, the sign-in included
     std::string documentsAddress;   // the host of public documents, for the developers' importer
     static foundation::FieldTable Fields();
 };

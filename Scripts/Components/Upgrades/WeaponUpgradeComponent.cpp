@@ -4,6 +4,8 @@
 #include "framework/core/helpers/VOSKDebug.h"
 
 #include <algorithm>
+#include <set>
+#include <tuple>
 
 namespace Components {
 
@@ -19,13 +21,15 @@ FieldTable WeaponUpgradeComponent::Fields() { return foundation::TableOf<&Weapon
 
 void WeaponUpgradeComponent::Setup(const std::vector<WeaponLevelDataContainer>& rows) {
     weaponsLevelData.clear();
+    std::set<std::tuple<std::int32_t, int, int>> steps;
+    int warnings = 0;   // a sheet that is wrong as a whole must not flood the log
     for (const WeaponLevelDataContainer& row : rows) {
-        if (TryGetLevelData(row.WeaponId, row.Level, row.LevelStage))
+        if (steps.emplace(row.WeaponId, row.Level, row.LevelStage).second)
+            weaponsLevelData.push_back(row);
+        else if (++warnings <= 100)
             VOSKDebug::LogWarning("Information about weapon " + std::to_string(row.WeaponId) + " level " +
                                   std::to_string(row.Level) + " stage " + std::to_string(row.LevelStage) +
                                   " was duplicated");
-        else
-            weaponsLevelData.push_back(row);
     }
 }
 

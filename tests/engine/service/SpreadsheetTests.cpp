@@ -14,7 +14,10 @@
 
 using namespace engine;
 using foundation::Log;
+using testing::Each;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 namespace {
 
@@ -96,6 +99,17 @@ protected:
         settings.address = service.Address() + "/documents";
         settings.authorities = service.CertificateFile();
     }
+    static std::vector<foundation::Task<Rows>> BeginSixReads(Spreadsheet& sheet) {
+        std::vector<foundation::Task<Rows>> reads;
+        for (int i = 0; i < 6; ++i) reads.push_back(sheet.ReadLater("Blocks!A2:C"));
+        return reads;
+    }
+    std::vector<Rows> RowsOf(std::vector<foundation::Task<Rows>>& reads) {
+        std::vector<Rows> rows;
+        for (auto& read : reads) rows.push_back(read.IsDone() ? read.await_resume() : Await(std::move(read)));
+        return rows;
+    }
+
     TestService service{folder};
 };
 
@@ -115,19 +129,47 @@ TEST_F(WebSpreadsheetTest, GivesTheSameRowsAsTheFolder) {
 
 TEST_F(WebSpreadsheetTest, SeveralReadsShareOneTokenUntilItRunsOut) {
     service.ranges["Blocks!A2:C"] = {{"1"}};
-    auto sheet = OpenSpreadsheet(settings, service.AccountKey());
-    std::vector<foundation::Task<Rows>> reads;
-    for (int i = 0; i < 6; ++i) reads.push_back(sheet->ReadLater("Blocks!A2:C"));
-    sheet.reset();   // what is on its way still arrives
-    for (auto& read : reads)
-        if (!read.IsDone()) EXPECT_EQ(Await(std::move(read)), (Rows{{"1"}}));
-    EXPECT_EQ(service.tokens, 1);
-
-    service.tokenSeconds = 60;   // too short to be relied on
-    sheet = OpenSpreadsheet(settings, service.AccountKey());
+    for (const int seconds : {3600, 60}) {   // a minute is too short to be relied on later
+        service.tokenSeconds = seconds;
+        service.tokens = 0;
+        auto sheet = OpenSpreadsheet(settings, service.AccountKey());
+        auto reads = BeginSixReads(*sheet);
+        sheet.reset();   // what is on its way still arrives
+        EXPECT_THAT(RowsOf(reads), Each(Rows{{"1"}}));
+        EXPECT_EQ(service.tokens, 1);
+    }
+    const auto sheet = OpenSpreadsheet(settings, service.AccountKey());
     EXPECT_EQ(sheet->Read("Blocks!A2:C").size(), 1u);
     EXPECT_EQ(sheet->Read("Blocks!A2:C").size(), 1u);
     EXPECT_EQ(service.tokens, 3);
+}
+
+TEST_F(WebSpreadsheetTest, ReadsThatBeginTogetherEndInTimeHoweverSlowTheService) {
+    settings.timeLimit = 0.2f;
+    for (std::atomic<bool>* const fault : {&service.isSilent, &service.areRowsEndless}) {
+        *fault = true;
+        log.entries.clear();
+        const auto sheet = OpenSpreadsheet(settings, service.AccountKey());
+        const auto begin = std::chrono::steady_clock::now();
+        auto reads = BeginSixReads(*sheet);
+        EXPECT_THAT(RowsOf(reads), Each(IsEmpty()));
+        for (int i = 0; i < 6; ++i) EXPECT_THAT(sheet->Read("Blocks!A2:C"), IsEmpty());
+        EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(1));
+        EXPECT_EQ(log.entries.size(), 12u);
+        EXPECT_TRUE(log.Has(Log::Level::Error, "Timeout was reached"));
+        *fault = false;
+    }
+}
+
+TEST_F(WebSpreadsheetTest, ReadsThatNobodyWaitsForAnyMoreEndAtOnce) {
+    const auto sheet = OpenSpreadsheet(settings, service.AccountKey());
+    sheet->Read("Blocks!A2:C");   // signs in
+    service.isSilent = true;
+    auto reads = BeginSixReads(*sheet);
+    std::this_thread::sleep_for(std::chrono::milliseconds(400));
+    const auto begin = std::chrono::steady_clock::now();
+    reads.clear();
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::milliseconds(500));
 }
 
 TEST_F(WebSpreadsheetTest, EveryFaultIsLoggedAndGivesNoRows) {
@@ -138,8 +180,8 @@ TEST_F(WebSpreadsheetTest, EveryFaultIsLoggedAndGivesNoRows) {
     away.address = "https://127.0.0.1:1/documents";
     plain.address.replace(0, 5, "http");
     const std::tuple<const char*, SpreadsheetSettings, std::string, const char*> cases[] = {
-        {"Blocks!A2:Ü", settings, key, "400: Unable to parse range."},
-        {"Blocks!A2:C", settings, service.ForeignKey(), "400: Invalid JWT Signature."},
+        {"Blocks!A2:Ü", settings, key, "answers 400: the sheet's name"},
+        {"Blocks!A2:C", settings, service.ForeignKey(), "answers 400: the sheet's name"},
         {"Blocks!A2:C", strange, key, "certificate"},
         {"Blocks!A2:C", away, key, "connect"},
         {"Blocks!A2:C", plain, key, "protocol"},
@@ -153,6 +195,19 @@ TEST_F(WebSpreadsheetTest, EveryFaultIsLoggedAndGivesNoRows) {
         for (const auto& entry : log.entries) {
             EXPECT_EQ(entry.object, range);
             EXPECT_NE(entry.text.find(reason), std::string::npos) << entry.text;
+        }
+    }
+}
+
+TEST(ServiceAnswers, AreNeverQuoted) {
+    const std::string words = R"({"error": {"message": "secret"}, "error_description": "secret"})";
+    for (const int status : {200, 302, 400, 401, 404, 503}) {
+        try {
+            ReadAnswer({.status = status, .text = status < 400 ? "secret" : words});
+            ADD_FAILURE() << status;
+        } catch (const std::runtime_error& error) {
+            EXPECT_THAT(error.what(), HasSubstr("answers " + std::to_string(status)));
+            EXPECT_THAT(error.what(), Not(HasSubstr("secret")));
         }
     }
 }

@@ -99,6 +99,10 @@ TestService::TestService(const std::filesystem::path& folder) : parts(new Parts)
         answer.status = status;
         answer.set_content(why.dump(), "application/json");
     };
+    parts->server.set_pre_routing_handler([this](const httplib::Request&, httplib::Response&) {
+        while (isSilent) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        return httplib::Server::HandlerResponse::Unhandled;
+    });
     parts->server.Post("/token", [=, this](const httplib::Request& request, httplib::Response& answer) {
         try {
             const Json claims = ReadSigned(request.get_param_value("assertion"), parts->accountKey);
@@ -114,18 +118,22 @@ TestService::TestService(const std::filesystem::path& folder) : parts(new Parts)
             refuse(answer, 400, {{"error", "invalid_grant"}, {"error_description", error.what()}});
         }
     });
-    parts->server.Get("/documents/balance/values/(.+)",
-                      [=, this](const httplib::Request& request, httplib::Response& answer) {
-                          if (request.get_header_value("Authorization") != "Bearer token-" + std::to_string(tokens) ||
-                              request.get_header_value("User-Agent") != "tower tests")
-                              return refuse(answer, 401, {{"error", {{"message", "Not authorised."}}}});
-                          const auto found = ranges.find(request.matches[1]);
-                          if (found == ranges.end())
-                              return refuse(answer, 400, {{"error", {{"message", "Unable to parse range."}}}});
-                          Json table{{"range", found->first}, {"majorDimension", "ROWS"}};
-                          if (!found->second.empty()) table["values"] = found->second;
-                          answer.set_content(table.dump(), "application/json");
-                      });
+    parts->server.Get("/documents/balance/values/(.+)", [=, this](const httplib::Request& request,
+                                                                  httplib::Response& answer) {
+        if (request.get_header_value("Authorization") != "Bearer token-" + std::to_string(tokens) ||
+            request.get_header_value("User-Agent") != "tower tests")
+            return refuse(answer, 401, {{"error", {{"message", "Not authorised."}}}});
+        if (areRowsEndless)
+            return answer.set_chunked_content_provider("application/json", [](std::size_t, httplib::DataSink& sink) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(20));
+                return sink.write(" ", 1);   // until nobody listens
+            });
+        const auto found = ranges.find(request.matches[1]);
+        if (found == ranges.end()) return refuse(answer, 400, {{"error", {{"message", "Unable to parse range."}}}});
+        Json table{{"range", found->first}, {"majorDimension", "ROWS"}};
+        if (!found->second.empty()) table["values"] = found->second;
+        answer.set_content(table.dump(), "application/json");
+    });
     parts->server.Get("/page", [](const httplib::Request&, httplib::Response& answer) {
         answer.set_content(std::string(100'000, 'x'), "text/plain");
     });
@@ -135,6 +143,7 @@ TestService::TestService(const std::filesystem::path& folder) : parts(new Parts)
 }
 
 TestService::~TestService() {
+    isSilent = false;
     parts->server.stop();
     parts->thread.join();
 }

@@ -23,6 +23,8 @@ public:
     std::map<std::string, engine::Rows> ranges;
     std::atomic<int> tokenSeconds = 3600;   // how long the next token lasts
     std::atomic<int> tokens = 0;            // given out; the last one is good
+    std::atomic<bool> isSilent = false;     // no request is answered meanwhile
+    std::atomic<bool> areRowsEndless = false;
 
 private:
     struct Parts;

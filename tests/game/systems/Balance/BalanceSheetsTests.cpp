@@ -142,6 +142,19 @@ TEST_F(BalanceSheetsTest, BehindAKeyThatCannotBeReadDoNotHoldUpTheStart) {
     EXPECT_THAT(game.Complaints(), HasSubstr("No data found"));
 }
 
+TEST(WeaponUpgrades, AreReadQuicklyFromASheetOfAnyLength) {
+    std::vector<WeaponLevelDataContainer> rows(100'000);
+    for (int step = 0; auto& row : rows) row.LevelStage = step++;
+    rows.resize(rows.size() + 1000);   // repeats of the first
+    const foundation::Log::Capture log;
+    WeaponUpgradeComponent table;
+    const auto begin = std::chrono::steady_clock::now();
+    table.Setup(rows);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(3));
+    EXPECT_EQ(table.Rows().size(), 100'000u);
+    EXPECT_LE(log.entries.size(), 100u);
+}
+
 TEST(LocationStages, AreChosenByTheDistanceCovered) {
     const LocationConfigContainer location{.Stages = {{0, 10}, {1, 20}, {2, 30}}};
     const std::pair<float, int> stageAt[] = {{0, 0}, {9.99f, 0}, {10, 1}, {59.9f, 2}, {60, 2}, {500, 2}};
