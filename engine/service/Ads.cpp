@@ -100,6 +100,7 @@ void Ads::Load(AdFormat format, const std::string& unitId) {
             return Of(ad.format).loadFailed.Invoke(ad.unitId, {AdError::NoneLoaded, "there is none"});
         ++loaded[ad.unitId];
         Of(ad.format).loaded.Invoke(ad.unitId, ad);
+        if (ad.format == AdFormat::Banner && isBannerWanted) ShowBanner();
     });
 }
 
@@ -154,12 +155,14 @@ void Ads::CreateBanner(const std::string& unitId, BannerPosition position) {
 }
 
 void Ads::ShowBanner() {
+    isBannerWanted = true;
     if (!IsReady(banner.unitId)) return;
     if (screen) screen->ShowBanner(bannerPosition, bannerBackground);
     Later([this] { Of(AdFormat::Banner).revenuePaid.Invoke(banner.unitId, banner); });
 }
 
 void Ads::HideBanner() {
+    isBannerWanted = false;
     if (screen) screen->HideBanner();
 }
 

@@ -52,11 +52,17 @@ struct AdReward {
     int amount = 1;
 };
 
+// What a listener throws is logged. It must not leave the game muted, or an ad without its end.
+template <class... Arguments> class AdEvent : public foundation::Event<Arguments...> {
+public:
+    void Invoke(Arguments... arguments) const { this->InvokeGuarded("advertisement", arguments...); }
+};
+
 struct AdCallbacks {   // the first argument is always the ad unit's id
-    foundation::Event<const std::string&, const AdRecord&> loaded, displayed, hidden, revenuePaid;
-    foundation::Event<const std::string&, const AdError&> loadFailed;
-    foundation::Event<const std::string&, const AdError&, const AdRecord&> displayFailed;
-    foundation::Event<const std::string&, const AdReward&, const AdRecord&> rewardReceived;   // always before `hidden`
+    AdEvent<const std::string&, const AdRecord&> loaded, displayed, hidden, revenuePaid;
+    AdEvent<const std::string&, const AdError&> loadFailed;
+    AdEvent<const std::string&, const AdError&, const AdRecord&> displayFailed;
+    AdEvent<const std::string&, const AdReward&, const AdRecord&> rewardReceived;   // always before `hidden`
 };
 
 // Displays a full-screen ad.
@@ -89,7 +95,7 @@ public:
     bool isVerbose = false;
 
     void Start(const std::string& key);   // does nothing without a key
-    foundation::Event<> started;
+    AdEvent<> started;
     ConsentRegion Region() const { return settings.region; }
     void ShowConsentForm(std::function<void(const AdError*)> closed);
     void ShowDebugger() const;
@@ -120,6 +126,7 @@ private:
     std::unique_ptr<AdScreen> screen;
     bool isStarted = false, isShowing = false;
     AdRecord banner;
+    bool isBannerWanted = false;   // it may have yet to load
     BannerPosition bannerPosition = BannerPosition::BottomCentre;
     Colour bannerBackground;
     std::shared_ptr<const bool> life =

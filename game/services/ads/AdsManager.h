@@ -55,9 +55,9 @@ public:
     static bool IsGDPR();
     static void ShowCMPFlow();   // shows the consent form again
 
-    Event<> OnAdsManagerInitialized, OnNewRewardedLoaded;
-    Event<SharedAdInfo> OnAdStarted, OnAdAvailable, OnAdShown;   // banners raise these too
-    Event<const AdRecord*, const AdError*, SharedAdInfo> OnAdDisplayError;
+    AdEvent<> OnAdsManagerInitialized, OnNewRewardedLoaded;
+    AdEvent<SharedAdInfo> OnAdStarted, OnAdAvailable, OnAdShown;   // banners raise these too
+    AdEvent<const AdRecord*, const AdError*, SharedAdInfo> OnAdDisplayError;
 
     bool bInitializeOnStart = true;
     int CooldownBetweenInterstitials = 30;   // seconds

@@ -35,12 +35,12 @@ public:
     void InitializeInterstitialAds();
     void UnsubscribeAll() { fullScreenCallbacks.clear(); }   // the banner's callbacks stay
 
-    Event<bool> onFinishAdsEvent;   // true if the reward was granted
-    Event<const AdRecord&, const AdError&, EAdType> onErrorEvent;
-    Event<> onInterDismissedEvent, OnBannerInitialized;
-    Event<bool> onAdLoadedEvent;                                                      // true for a rewarded ad
-    Event<const std::string&, const AdRecord*, const AdError*> onBannerLoadedEvent;   // one of the two is null
-    Event<const std::string&, const AdRecord&> onBannerRevenueEvent;
+    AdEvent<bool> onFinishAdsEvent;   // true if the reward was granted
+    AdEvent<const AdRecord&, const AdError&, EAdType> onErrorEvent;
+    AdEvent<> onInterDismissedEvent, OnBannerInitialized;
+    AdEvent<bool> onAdLoadedEvent;                                                      // true for a rewarded ad
+    AdEvent<const std::string&, const AdRecord*, const AdError*> onBannerLoadedEvent;   // one of the two is null
+    AdEvent<const std::string&, const AdRecord&> onBannerRevenueEvent;
 
     bool bShowDebug = false;
 

@@ -141,4 +141,15 @@ TEST_F(AdPanelTest, ThePlayerFinishesOrCloses) {
     }
 }
 
+TEST_F(AdPanelTest, ABannerComesOnceItHasLoadedUnlessItWasHiddenMeanwhile) {
+    for (const bool isHidden : {false, true}) {
+        ads.CreateBanner("banner", BannerPosition::TopCentre);
+        ads.ShowBanner();
+        if (isHidden) ads.HideBanner();
+        RunFrame();
+        scene.EndFrame();
+        EXPECT_EQ(scene.ObjectCount() > 0, !isHidden);
+    }
+}
+
 }   // namespace

@@ -187,6 +187,26 @@ TEST_F(PlacementsTest, PayTheFirstOfTwoRequestsInOneFrame) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(PlacementsTest, GoOnAfterAListenerThatThrows) {
+    game.Start();
+    auto& ads = AdsManager::Instance();
+    const auto fail = [](auto&&...) { throw std::runtime_error("a faulty listener"); };
+    std::vector<foundation::Subscription> faults;
+    for (auto* const event : {&ads.OnAdAvailable, &ads.OnAdStarted, &ads.OnAdShown})
+        faults.push_back(event->Subscribe(fail));
+    faults.push_back(ads.OnAdDisplayError.Subscribe(fail));
+
+    std::vector<bool> answers;
+    for (const Outcome outcome : {Outcome::DisplayError, Outcome::Finished}) {
+        Sdk().settings.outcome = outcome;
+        game.World().Command(ShowRewardedAdCommand{0, [&](bool isEarned) { answers.push_back(isEarned); }});
+        game.RunFrames(10);
+        EXPECT_FALSE(IsMuted());
+    }
+    EXPECT_THAT(answers, ElementsAre(false, true));
+    EXPECT_TRUE(game.log.Has(Level::Error, "a faulty listener"));
+}
+
 TEST_F(PlacementsTest, MuteTheGameForFullScreenAdsOnly) {
     game.Start();
     const auto banner = std::make_shared<Ostrel::AdInfo>("banner", Ostrel::EAdType::BANNER);
