@@ -5,7 +5,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Text.h"
+#include "foundation/Clock.h"
+#include "foundation/Task.h"
 
+#include <cmath>
 #include <stdexcept>
 
 namespace engine {
@@ -39,6 +42,7 @@ SceneObject& CreatePlainPanel() {
     AddBox(panel, night).SetAnchors({0, 0}, {1, 1});
     AddText(panel, "Advertisement", 400);
     AddText(panel, "finish it for the reward", 300).SetName("RewardHint");
+    AddText(panel, "", 0).SetName("Countdown");
     for (const auto& [name, y] : {std::pair("finish", 0.0f), std::pair("close", -220.0f)}) {
         Image& box = AddBox(panel, paper);
         box.SetSizeDelta({560, 160});
@@ -50,9 +54,23 @@ SceneObject& CreatePlainPanel() {
     return panel;
 }
 
+// The countdown holds the place of the button until the time is over. Game time stands still meanwhile.
+foundation::Task<> OfferAfter(Handle<SceneObject> finish, Handle<SceneObject> countdown, int seconds) {
+    const double end = foundation::Clock::UnscaledTime() + seconds;
+    finish->SetActive(false);
+    while (foundation::Clock::UnscaledTime() < end) {
+        if (Text* const text = countdown ? countdown->GetBelow<Text>() : nullptr)
+            text->SetText(std::to_string(std::lround(std::ceil(end - foundation::Clock::UnscaledTime()))));
+        co_await foundation::NextFrame();
+        if (!finish) co_return;
+    }
+    if (countdown) countdown->SetActive(false);
+    finish->SetActive(true);
+}
+
 }   // namespace
 
-void AdPanel::Open(const AdRecord& ad, std::function<void(bool)> close) {
+void AdPanel::Open(const AdRecord& ad, int seconds, std::function<void(bool)> close) {
     panel =
         prefab.empty() ? &CreatePlainPanel() : &Scene::Current().Instantiate(Assets::Current().Load<Prefab>(prefab));
     if (panel->GetAllBelow<Button>().empty()) {
@@ -61,11 +79,14 @@ void AdPanel::Open(const AdRecord& ad, std::function<void(bool)> close) {
     }
     Scene::Current().KeepAcrossScenes(*panel);
     if (SceneObject* const hint = panel->FindChild("RewardHint")) hint->SetActive(ad.format == AdFormat::Rewarded);
-    for (Button* const button : panel->GetAllBelow<Button>())
-        buttons.push_back(button->clicked.Subscribe([this, isFinished = button->Object().Name() == "finish", close] {
+    for (Button* const button : panel->GetAllBelow<Button>()) {
+        const bool finishes = button->Object().Name() == "finish";
+        if (finishes) OfferAfter(&button->Object(), panel->FindChild("Countdown"), seconds).Forget();
+        buttons.push_back(button->clicked.Subscribe([this, finishes, close] {
             buttons.clear();
-            close(isFinished);
+            close(finishes);
         }));
+    }
 }
 
 void AdPanel::Close() {

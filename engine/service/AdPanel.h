@@ -1,7 +1,8 @@
 // A simulated advertisement: a plain panel over everything, with "finish" and "close".
 //
-// A game may give it its own look with a prefab: a canvas with the buttons "finish" and "close" as children, and a
-// child "RewardHint" that is shown for rewarded ads only.
+// A game may give it its own look with a prefab: a canvas with the buttons "finish" and "close" as children, a child
+// "RewardHint" that is shown for rewarded ads only, and a child "Countdown", whose text shows the seconds until the ad
+// can be finished.
 #pragma once
 
 #include "engine/scene/Handle.h"
@@ -17,7 +18,7 @@ class AdPanel final : public AdScreen {
 public:
     explicit AdPanel(std::string prefab = {}) : prefab(std::move(prefab)) {}
 
-    void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) override;
+    void Open(const AdRecord& ad, int seconds, std::function<void(bool isFinished)> close) override;
     void Close() override;
     void ShowBanner(BannerPosition position, const Colour& background) override;
     void HideBanner() override;

@@ -43,7 +43,8 @@ foundation::Task<> NextFrame(std::weak_ptr<const bool> life, std::function<void(
 }   // namespace
 
 foundation::FieldTable AdSettings::Fields() {
-    return foundation::TableOf<&AdSettings::outcome, &AdSettings::displayError, &AdSettings::region>();
+    return foundation::TableOf<&AdSettings::outcome, &AdSettings::displayError,
+                               foundation::Within<&AdSettings::rewardedSeconds, 0, 600>, &AdSettings::region>();
 }
 
 std::string_view AdRecord::FormatName() const {
@@ -126,7 +127,8 @@ void Ads::Display(const AdRecord& ad) {
     if (settings.outcome == DisplayError) return fail(settings.displayError, "chosen by the settings");
 
     const bool asksPlayer = settings.outcome == AskPlayer && screen;
-    const auto open = [&] { screen->Open(ad, [this, ad](bool isFinished) { End(ad, isFinished); }); };
+    const int seconds = ad.format == AdFormat::Rewarded ? settings.rewardedSeconds : 0;
+    const auto open = [&] { screen->Open(ad, seconds, [this, ad](bool isFinished) { End(ad, isFinished); }); };
     if (asksPlayer && !Log::Guard("the advertisement's panel", open))
         return fail(AdError::Unspecified, "its panel can't be opened");
 

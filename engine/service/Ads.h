@@ -69,8 +69,8 @@ struct AdCallbacks {   // the first argument is always the ad unit's id
 class AdScreen {
 public:
     virtual ~AdScreen() = default;
-    // Throws if it cannot show the ad.
-    virtual void Open(const AdRecord& ad, std::function<void(bool isFinished)> close) = 0;
+    // The player can finish the ad only after these seconds, but close it at any time. Throws if it can't be shown.
+    virtual void Open(const AdRecord& ad, int seconds, std::function<void(bool isFinished)> close) = 0;
     virtual void Close() = 0;
     virtual void ShowBanner(BannerPosition position, const Colour& background) = 0;
     virtual void HideBanner() = 0;
@@ -80,6 +80,7 @@ struct AdSettings {
     enum class Outcome { AskPlayer, Finished, Closed, NoneLoaded, DisplayError };
     Outcome outcome = Outcome::AskPlayer;
     AdError::Code displayError = AdError::Unspecified;
+    int rewardedSeconds = 15;   // how long the player watches a rewarded ad before it can be finished
     ConsentRegion region = ConsentRegion::Other;
     static foundation::FieldTable Fields();
 };

@@ -14,6 +14,7 @@
 #include "Scripts/VOSKGenerated/AssetNameMaps.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Scene.h"
+#include "engine/service/Services.h"
 #include "engine/ui/RectTransform.h"
 #include "foundation/Files.h"
 #include "foundation/SavedFields.h"
@@ -82,6 +83,7 @@ void RunningGame::Launch() {
                                  .safeInset = settings.safeInset,
                                  .frameTime = settings.frameTime,
                                  .seed = settings.seed});
+    engine::Services::Current().ads.settings.rewardedSeconds = 0;   // a test that watches one sets its length
     engine->ShowScene(0);
     RunUntil([&] { return State() != 0; });
 }

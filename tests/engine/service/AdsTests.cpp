@@ -2,6 +2,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/service/AdPanel.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/Text.h"
 #include "foundation/Clock.h"
 #include "foundation/Log.h"
 #include "foundation/Task.h"
@@ -126,6 +127,7 @@ protected:
 };
 
 TEST_F(AdPanelTest, ThePlayerFinishesOrCloses) {
+    ads.settings.rewardedSeconds = 0;
     for (const auto& [point, ending] : {std::pair(glm::vec2(270, 480), std::vector<std::string>{"reward", "hidden"}),
                                         std::pair(glm::vec2(270, 370), std::vector<std::string>{"hidden"})}) {
         ads.Load(AdFormat::Rewarded, "unit");
@@ -139,6 +141,32 @@ TEST_F(AdPanelTest, ThePlayerFinishesOrCloses) {
         scene.EndFrame();
         EXPECT_EQ(scene.ObjectCount(), 0u);
     }
+}
+
+TEST_F(AdPanelTest, ARewardedAdCanBeFinishedOnlyAfterItsSecondsAndAnInterstitialAtOnce) {
+    constexpr glm::vec2 finish(270, 480), close(270, 370);
+    const auto open = [&](AdFormat format) {
+        ads.Load(format, "unit");
+        ads.Show(format, "unit");
+        RunFrames(2);
+    };
+    Clock::SetScale(0);   // a paused game
+    open(AdFormat::Rewarded);
+    for (const char* const seconds : {"15", "14"}) {
+        EXPECT_EQ(scene.Objects().front()->FindChild("Countdown")->Get<engine::Text>()->GetText(), seconds);
+        Tap(finish);
+        EXPECT_THAT(RunFrames(10), IsEmpty());
+    }
+    RunFrames(130);
+    Tap(finish);
+    EXPECT_THAT(RunFrames(2), ElementsAre("reward", "hidden"));
+
+    open(AdFormat::Rewarded);
+    Tap(close);
+    EXPECT_THAT(RunFrames(2), ElementsAre("hidden"));
+    open(AdFormat::Interstitial);
+    Tap(finish);
+    EXPECT_THAT(RunFrames(2), ElementsAre("hidden"));
 }
 
 TEST_F(AdPanelTest, ABannerComesOnceItHasLoadedUnlessItWasHiddenMeanwhile) {

@@ -39,8 +39,9 @@ TEST(Services, ADamagedFileOfThePlayersIsLoggedAndIgnored) {
         EXPECT_TRUE(log.Has(foundation::Log::Level::Error, file.string())) << damage;
     };
     const std::string deep = R"({"a": )" + std::string(200'000, '[') + std::string(200'000, ']') + R"(, "b": 1})";
-    for (const char* damaged :
-         {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]", deep.c_str()}) {
+    for (const char* damaged : {R"({"pageAlw)", R"({"pageAlwaysThere": "https://y", "ads": 1})", "[1e999]",
+                                deep.c_str(), R"({"pageAlwaysThere": "https://y", "ads": {"rewardedSeconds": -1}})",
+                                R"({"pageAlwaysThere": "https://y", "ads": {"rewardedSeconds": 601}})"}) {
         foundation::WriteFile(file, damaged);
         expectIgnored(damaged);
     }
