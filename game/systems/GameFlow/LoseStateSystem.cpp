@@ -13,30 +13,27 @@
 namespace Systems {
 
 void LoseStateSystem::ProcessState(std::int32_t, std::int32_t) {
-    isPaid = false;
     CloseBattle(*Owner->World);
-    KeepBestHaul();
+    PayHaul();
+    EntityManager::Command(SaveCommand{});
     EntityManager::Command(ShowUICommand{Identifiers::LoseWindow_UIIdentifier});
 }
 
-void LoseStateSystem::CommandGlobalReact(const AddComponentReactGlobalCommand<OnApplicationQuitTagComponent>&) {
-    if (!gameState->IsNeededState(State())) return;
-    PayGold(Payout::Plain);
-    EntityManager::Command(SaveCommand{});
-}
-
-void LoseStateSystem::PayGold(Payout payout) {
-    if (std::exchange(isPaid, true)) return;
-    KeepBestHaul();   // shots that were still in the air may have raised the haul; an advertisement must not
-    auto& haul = SingleOf<CollectedGoldComponent>(*Owner->World);
-    if (payout == Payout::Doubled) haul.ChangeValue(haul.Value());
-    SingleOf<PlayerGoldComponent>(*Owner->World).ChangeValue(haul.Value());
-}
-
-void LoseStateSystem::KeepBestHaul() {
+bool LoseStateSystem::PayHaul() {
     const Core::World& world = *Owner->World;
+    const int haul = SingleOf<CollectedGoldComponent>(world).Value();
+    if (haul == paid) return false;
     int& record = SingleOf<MaxCollectedGoldFromLocationComponent>(world).Value;
-    record = std::max(record, SingleOf<CollectedGoldComponent>(world).Value());
+    record = std::max(record, haul);
+    SingleOf<PlayerGoldComponent>(world).ChangeValue(haul - std::exchange(paid, haul));
+    return true;
+}
+
+void LoseStateSystem::DoubleHaul() {
+    PayHaul();   // before it is doubled, since an advertisement must not raise the record
+    auto& haul = SingleOf<CollectedGoldComponent>(*Owner->World);
+    haul.ChangeValue(haul.Value());
+    SingleOf<PlayerGoldComponent>(*Owner->World).ChangeValue(haul.Value() - std::exchange(paid, haul.Value()));
 }
 
 }   // namespace Systems

@@ -1,34 +1,26 @@
 #pragma once
 
-#include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "framework/core/Injected.h"
-#include "framework/core/commands/GenericCommands.h"
-#include "framework/core/components/SharedComponents.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 
 namespace Systems {
 
-/// [GameState] Opens the lose window after a lost or left battle. Pays the battle's gold when the window ends the
-/// state, or when the player quits in it.
+/// [GameState] Pays the gold of a lost or left battle, and opens the lose window, which ends the state.
 class LoseStateSystem final
-    : public SystemOf<LoseStateSystem, BaseGameStateSystem,
-                      IReactGlobalCommand<AddComponentReactGlobalCommand<OnApplicationQuitTagComponent>>> {
+    : public SystemOf<LoseStateSystem, BaseGameStateSystem, IReactGlobalCommand<ResetStateCommand>> {
 public:
-    enum class Payout { Plain, Doubled };
+    void CommandGlobalReact(const ResetStateCommand&) override { paid = 0; }   // the next battle begins without gold
 
-    void CommandGlobalReact(const AddComponentReactGlobalCommand<OnApplicationQuitTagComponent>&) override;
-    void PayGold(Payout payout);   // once for each battle; the caller saves
+    // Both leave it to the caller to save, at once: no quit, crash or kill may take the gold that the window shows.
+    bool PayHaul();   // pays what is not paid yet, and returns whether that was anything
+    void DoubleHaul();
 
 protected:
     std::int32_t State() const override { return Identifiers::LoseState; }
     void ProcessState(std::int32_t, std::int32_t) override;
 
 private:
-    void KeepBestHaul();
-
-    Single<GameStateComponent> gameState{this};
-    bool isPaid = false;
+    int paid = 0;   // of the gold that was gathered in this battle
 };
 
 }   // namespace Systems

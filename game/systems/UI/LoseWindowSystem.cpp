@@ -19,8 +19,9 @@ void LoseWindowSystem::InitWindow() {
 }
 
 void LoseWindowSystem::ShowGold() {
-    if (view && IsOpen())
-        view->CoinsCollectedText().SetText(std::to_string(SingleOf<CollectedGoldComponent>().Value()));
+    if (!view || !IsOpen()) return;
+    if (loseState->PayHaul()) EntityManager::Command(SaveCommand{});
+    view->CoinsCollectedText().SetText(std::to_string(SingleOf<CollectedGoldComponent>().Value()));
 }
 
 void LoseWindowSystem::DoubleCoinsButtonReact() {
@@ -31,14 +32,15 @@ void LoseWindowSystem::DoubleCoinsButtonReact() {
 
 void LoseWindowSystem::OnRewarded(bool isRewarded) {
     if (!isRewarded) return OfferButtons(true);
-    EndState(Payout::Doubled);
+    loseState->DoubleHaul();
+    EndState();
 }
 
 void LoseWindowSystem::NextButtonReact() {
-    if (!ShowInterPredicates->IsReady(Owner, nullptr)) return EndState(Payout::Plain);
+    if (!ShowInterPredicates->IsReady(Owner, nullptr)) return EndState();
     OfferButtons(false);
     EntityManager::Command(
-        ShowInterAdCommand{Identifiers::LoseWindow_UIIdentifier, WhileOpen([this](bool) { EndState(Payout::Plain); })});
+        ShowInterAdCommand{Identifiers::LoseWindow_UIIdentifier, WhileOpen([this](bool) { EndState(); })});
 }
 
 void LoseWindowSystem::OfferButtons(bool areOffered) {
@@ -47,8 +49,8 @@ void LoseWindowSystem::OfferButtons(bool areOffered) {
 }
 
 // Runs once: after HideWindow no click and no advertisement's answer reaches this system.
-void LoseWindowSystem::EndState(Payout payout) {
-    if (auto* const state = Owner->World->GetSingleSystem<LoseStateSystem>()) state->PayGold(payout);
+void LoseWindowSystem::EndState() {
+    loseState->PayHaul();
     EntityManager::Command(HideUICommand{Identifiers::BattleWindow_UIIdentifier});
     EntityManager::Command(EndGameStateCommand{Identifiers::LoseState});
     HideWindow();

@@ -8,24 +8,22 @@
 
 namespace Systems {
 
-/// [UI, GameState, Rewards] Shows the gold of a lost battle, has it paid, doubled for an advertisement, and ends the
-/// lose state.
+/// [UI, GameState, Rewards] Shows the gold of a lost battle, doubles it for an advertisement, and ends the lose state.
 class LoseWindowSystem final
     : public SystemOf<LoseWindowSystem, WindowSystemOf<LoseWindowMonoComponent>, ILateUpdatable> {
 public:
     void UpdateLateLocal() override { ShowGold(); }   // shots that are still in the air go on earning
 
 private:
-    using Payout = LoseStateSystem::Payout;
-
     void InitWindow() override;
     void ShowGold();
     void DoubleCoinsButtonReact();
     void OnRewarded(bool isRewarded);
     void NextButtonReact();
     void OfferButtons(bool areOffered);
-    void EndState(Payout payout);
+    void EndState();
 
+    Single<LoseStateSystem> loseState{this};
     Required<PredicatesComponent> ShowInterPredicates{this};   // whether an interstitial comes before the lobby
 };
 

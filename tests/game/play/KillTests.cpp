@@ -1,4 +1,5 @@
 // Kills a game that saves all the time. Each victim is also the next start after the kill before it.
+#include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
@@ -59,13 +60,24 @@ protected:
         testimony.hasStarted = true;
         while (testimony.hasStarted) std::this_thread::sleep_for(std::chrono::microseconds(100));
 
-        while (game.Complaints().empty()) {
-            gold.SetValue(gold.Value() + 1);
-            testimony.goldBeingSaved = gold.Value();
-            game.World().Command(Commands::SaveCommand{});
-            testimony.goldSaved = gold.Value();
-            if (gold.Value() % 10 == 0) game.RunFrames(1);
-        }
+        while (game.Complaints().empty()) losesBattles ? EarnAPieceInALostBattle() : EarnAPieceInTheLobby();
+    }
+    void EarnAPieceInTheLobby() {
+        auto& gold = game.Single<PlayerGoldComponent>();
+        gold.SetValue(gold.Value() + 1);
+        testimony.goldBeingSaved = gold.Value();
+        game.World().Command(Commands::SaveCommand{});
+        testimony.goldSaved = gold.Value();
+        if (gold.Value() % 10 == 0) game.RunFrames(1);
+    }
+    void EarnAPieceInALostBattle() {
+        game.GoTo(Identifiers::BattleState);
+        game.Single<CollectedGoldComponent>().SetValue(1);
+        testimony.goldBeingSaved = game.Single<PlayerGoldComponent>().Value() + 1;
+        game.World().Command(Commands::ForceGameStateTransitionGlobalCommand{Identifiers::LoseState});
+        game.RunUntil([this] { return game.Find("LoseWindow/Amount"); });
+        testimony.goldSaved = testimony.goldBeingSaved.load();
+        game.Run(0.1f);
     }
     void KillVictim() {
         int status = 0;
@@ -81,13 +93,16 @@ protected:
         return names;
     }
 
+    void KillAgainAndAgain();
+
+    bool losesBattles = false;
     RunningGame game;   // never launched in the test's own process, which must have no threads when it forks
     Testimony& testimony =
         *new (mmap(nullptr, sizeof(Testimony), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0)) Testimony;
     pid_t victim = 0;
 };
 
-TEST_F(KillTest, TheNextStartFindsTheOldProgressOrTheNewAndNoLitter) {
+void KillTest::KillAgainAndAgain() {
     const int kills = NumberFromEnvironment("KILLS", 3);
     game.Write({.blocks = {{.weapon = "Saw"}, {.level = 3}}});
     std::random_device random;   // no seed could repeat the moment of a kill
@@ -112,6 +127,13 @@ TEST_F(KillTest, TheNextStartFindsTheOldProgressOrTheNewAndNoLitter) {
     KillVictim();
     std::cout << kills << " kills in " << testimony.goldFound << " saves, " << killsInMidWrite
               << " of them in the middle of a write" << std::endl;
+}
+
+TEST_F(KillTest, TheNextStartFindsTheOldProgressOrTheNewAndNoLitter) { KillAgainAndAgain(); }
+
+TEST_F(KillTest, TheNextStartFindsTheGoldThatTheLoseWindowShowed) {
+    losesBattles = true;
+    KillAgainAndAgain();
 }
 
 }   // namespace

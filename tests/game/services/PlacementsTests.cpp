@@ -30,8 +30,8 @@ protected:
     }
     // Loses a battle and goes on to the lobby. Returns whether an interstitial came in between.
     bool MeetsInterstitial() {
-        Lose();
         const int gold = Gold();
+        Lose();
         game.Tap("LoseWindow/Next");
         game.RunFrames(2);
         const bool isShown = game.Find("Advertisement");
@@ -61,7 +61,7 @@ protected:
 TEST_F(RewardButtonTest, DoublesTheGoldOfALostBattle) {
     game.Start();
     Lose();
-    ExpectPaysOnlyForAFinishedAd("LoseWindow/Double", [&] { return Gold() > 0; });
+    ExpectPaysOnlyForAFinishedAd("LoseWindow/Double", [&] { return Gold() > 30; });
     game.RunUntilState(Identifiers::WaitForStartBattleState);
     EXPECT_EQ(Gold(), 60);
 }
@@ -167,9 +167,9 @@ TEST_F(PlacementsTest, SurviveAWindowThatClosesWhileItsAdRuns) {
     EXPECT_EQ(game.Single<PlayerEnergyComponent>().Value(), 0);
     Lose();
     resetDuringAdOf("LoseWindow/Double");
-    EXPECT_EQ(Gold(), 0);
+    EXPECT_EQ(Gold(), 30);
     resetDuringAdOf("LobbyUI/FreeGold");
-    EXPECT_EQ(Gold(), 500);
+    EXPECT_EQ(Gold(), 530);
     EXPECT_EQ(game.Complaints(), "");
 }
 

@@ -6,6 +6,7 @@
 #include "Scripts/Components/Services/PlayTimeInfoComponent.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "foundation/Files.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "tests/game/StagedBattle.h"
 
@@ -35,6 +36,13 @@ protected:
         game.Launch();
         game.GoTo(Identifiers::WaitForStartBattleState);
     }
+    void KillAndRestart() {   // the next start finds the save of this moment
+        const std::filesystem::path save = game.Folder() / "clzttp.json";
+        const std::string content = foundation::ReadFile(save);
+        game.Quit();
+        foundation::WriteFile(save, content);
+        Restart();
+    }
     void Click(std::string_view button) { game.Find(button)->Get<Button>()->OnClick(); }   // takes no frame
     void OpenAd(std::string_view button) {
         Click(button);
@@ -53,25 +61,38 @@ protected:
     StagedBattle game;
 };
 
-TEST_F(LostBattleTest, AQuitInTheLoseStatePaysTheShownGoldOnce) {
+TEST_F(LostBattleTest, AQuitOrAKillInTheLoseStatePaysTheShownGoldOnce) {
     const auto meetInterstitial = [&] {
         game.Single<PlayTimeInfoComponent>().SetPlayTime(1e6f);
         game.Single<PlayTimeInfoComponent>().CurrentSessionTime = 1e6f;
         OpenAd("LoseWindow/Next");
     };
-    const std::tuple<const char*, std::function<void()>, int> cases[] = {
-        {"in the state's first frame", [] {}, haul},
-        {"during the rewarded advertisement", [&] { OpenAd("LoseWindow/Double"); }, haul},
-        {"during the interstitial", meetInterstitial, haul},
-        {"in the frame of Next", [&] { Click("LoseWindow/Next"); }, haul},
-        {"after the rewarded advertisement", [&] { WatchAd(); }, 2 * haul},
+    const auto closeEarly = [&] {
+        OpenAd("LoseWindow/Double");
+        game.Tap("Advertisement/close");
+        game.RunFrames(5);
     };
-    for (const auto& [moment, reachIt, paid] : cases) {
+    const auto reset = [&] {   // as the debug panel does
+        game.World().Command(Commands::ForceGameStateTransitionGlobalCommand{Identifiers::ResetLocationState});
+        game.RunUntilState(Identifiers::WaitForStartBattleState);
+    };
+    enum End { quit, kill };
+    const std::tuple<const char*, std::function<void()>, End, int> cases[] = {
+        {"quit in the state's first frame", [] {}, quit, haul},
+        {"killed in the state's first frame", [] {}, kill, haul},
+        {"killed during the rewarded advertisement", [&] { OpenAd("LoseWindow/Double"); }, kill, haul},
+        {"killed after one that was closed early", closeEarly, kill, haul},
+        {"quit during the interstitial", meetInterstitial, quit, haul},
+        {"killed in the frame of Next", [&] { Click("LoseWindow/Next"); }, kill, haul},
+        {"killed after the rewarded advertisement", [&] { WatchAd(); }, kill, 2 * haul},
+        {"killed after a reset", reset, kill, haul},
+    };
+    for (const auto& [moment, reachIt, end, paid] : cases) {
         SCOPED_TRACE(moment);
         Begin();
         game.GoTo(Identifiers::LoseState);
         reachIt();
-        Restart();
+        end == kill ? KillAndRestart() : Restart();
         EXPECT_EQ(Gold(), owned + paid);
         EXPECT_EQ(BestHaul(), haul);
     }
@@ -128,6 +149,8 @@ TEST_F(LostBattleTest, TheGoldOfALateShotIsShownPaidAndPartOfTheBestHaul) {
         game.RunFrames(1);
         const int shown = Shown();
         EXPECT_GT(shown, haul);
+
+        EXPECT_EQ(Gold(), owned + shown);
 
         factor == 1 ? Click("LoseWindow/Next") : WatchAd();
         Restart();

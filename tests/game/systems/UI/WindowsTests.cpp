@@ -212,7 +212,7 @@ TEST_F(WindowsTest, ALossPaysItsGoldOnceHoweverHastyThePresses) {
     LoseWith(40);
     EXPECT_EQ(TextOf("LoseWindow/Amount"), "40");
     for (const char* const button : {"LoseWindow/Next", "LoseWindow/Next", "LoseWindow/Double"}) Click(button);
-    EXPECT_EQ(heard->saves, 1);
+    EXPECT_EQ(heard->saves, 2) << "as the window opens and closes";
     EXPECT_TRUE(heard->ads.empty());
     game.RunUntilState(Identifiers::WaitForStartBattleState);
     EXPECT_EQ(Gold(), 140);
@@ -225,7 +225,7 @@ TEST_F(WindowsTest, OnlyAWatchedAdvertisementDoublesTheGold) {
     EXPECT_FALSE(game.Find("LoseWindow/Next"));
     heard->ads.at(0)(false);
     EXPECT_TRUE(game.Find("LoseWindow/Next"));
-    EXPECT_EQ(Gold(), 100);
+    EXPECT_EQ(Gold(), 140);
 
     game.Tap("LoseWindow/Double");
     heard->ads.at(1)(true);
