@@ -27,6 +27,7 @@
 #include <cassert>
 #include <cerrno>
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <thread>
 #include <utility>
@@ -59,6 +60,11 @@ std::filesystem::path UserDataFolder(const std::string& name) {
     if (path) return path.get();
     Log::Error(std::string("there is no place to save to, so progress ends with this run: ") + SDL_GetError());
     return {};
+}
+
+// A closed terminal ends the game as SIGTERM does, unless it was started to outlive its terminal.
+void EndWithTheTerminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 std::filesystem::path MakeTemporaryFolder(const std::string& name) {
@@ -112,6 +118,7 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
     // SDL turns SIGINT and SIGTERM into a quit event, which RunFrames never reads: a test could not be stopped.
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, settings.hasWindow ? "0" : "1");
+    if (settings.hasWindow) EndWithTheTerminal();
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
     // A headless run must not touch the player's saves.
     std::filesystem::path folder = settings.persistentFolder;
