@@ -43,6 +43,7 @@ struct AliveEntity {
     bool IsAlive() const;
     Core::Entity* Get() const { return IsAlive() ? Entity : nullptr; }
 
+    // Compares only the Entity object, which is used again: a dead link equals one to the object's next entity.
     friend bool operator==(const AliveEntity& a, const AliveEntity& b) { return a.Entity == b.Entity; }
 };
 
@@ -81,6 +82,10 @@ public:
     template <class T> T& GetOrAddComponent() {
         T* const held = GetComponent<T>();
         return held ? *held : AddComponent<T>();
+    }
+    template <class T> T& GetOrAddComponent(foundation::Ref<T> component) {   // the held one, or else the given one
+        T* const held = GetComponent<T>();
+        return held ? *held : AddComponent<T>(std::move(component));
     }
     template <class T> void RemoveComponent() { Detach(TypesMap::GetComponentInfo<T>()); }
 

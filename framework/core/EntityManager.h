@@ -73,6 +73,9 @@ public:
         return world ? world->TryGetEntityByID(guid) : nullptr;
     }
     template <class T> static Entity* TryGetEntityByComponent(int worldIndex = 0);
+    template <class T> static Entity* TryGetEntityByComponents(World* world = nullptr) {   // null: the default world
+        return (world ? *world : Default()).TryGetEntityByComponent<T>();
+    }
     template <class T> static World* TryGetWorld();                               // the first that has a single T
     template <class T> static std::pair<World*, T*> TryGetWorldAndComponent() {   // both null without such a world
         World* const world = TryGetWorld<T>();

@@ -101,7 +101,6 @@ void World::Forget(Entity& migrated, Entity& place) {
         if (change.entity == &migrated) change.entity = nullptr;
     std::erase(dirtyEntities, &migrated);
     migrated.isDirty = false;
-    migrated.ForEachSystem([&](const BaseSystem& system) { singleSystems.erase(system.GetTypeHashCode()); });
 }
 
 }   // namespace VOSKFramework::Core

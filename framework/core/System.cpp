@@ -56,7 +56,9 @@ void IReactEntity::Follow(Moment moment, IReactEntity& self, BaseSystem& system)
 
 void InjectedField::Fill(Entity& owner) {
     if (source == Source::WorldSystem) {
-        object = owner.World->SingleSystem(static_cast<const SystemInfo&>(type));
+        object = owner.World->SingleSystem(type.TypeHashCode, [](const BaseSystem& other, std::int32_t typeHash) {
+            return other.GetTypeHashCode() == typeHash;
+        });
     } else {
         const auto& componentType = static_cast<const ComponentMaskAndIndex&>(type);
         if (source == Source::WorldComponent) {

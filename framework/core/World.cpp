@@ -210,14 +210,16 @@ void World::AddSingleWorldComponent(BaseComponent& component) {
     registered = &component;
 }
 
-BaseSystem* World::SingleSystem(const SystemInfo& type) {
-    foundation::Ref<BaseSystem>& known = singleSystems[type.TypeHashCode];
-    if (known && !known->IsDisposed && Core::IsAlive(known->Owner)) return known.get();
+BaseSystem* World::SingleSystem(std::int32_t typeHash, bool (*isOfType)(const BaseSystem&, std::int32_t)) {
+    foundation::Ref<BaseSystem>& known = singleSystems[typeHash];
+    if (known && !known->IsDisposed && Core::IsAlive(known->Owner) && known->Owner->World == this &&
+        isOfType(*known, typeHash))   // types of two namespaces may share a name
+        return known.get();
     known = nullptr;
     for (const Entity* const entity : Entities) {
         if (!entity->IsAlive) continue;
         entity->ForEachSystem([&](BaseSystem& system) {
-            if (!known && system.GetTypeHashCode() == type.TypeHashCode) known = &system;
+            if (!known && isOfType(system, typeHash)) known = &system;
         });
         if (known) break;
     }

@@ -64,7 +64,11 @@ public:
     template <class T> T* GetSingleComponent() const {
         return static_cast<T*>(SingleComponent(TypesMap::GetComponentInfo<T>()));
     }
-    template <class T> T* GetSingleSystem() { return static_cast<T*>(SingleSystem(TypesMap::GetSystemInfo<T>())); }
+    template <class T> T* GetSingleSystem() {   // T may be a base or an interface
+        return dynamic_cast<T*>(SingleSystem(foundation::typeHash<T>, [](const BaseSystem& system, std::int32_t) {
+            return dynamic_cast<const T*>(&system) != nullptr;
+        }));
+    }
 
     // Whether one is registered, alive or not.
     template <class T> bool IsHaveSingleComponent() const {
@@ -121,7 +125,8 @@ private:
     }
     BaseComponent* Registered(const ComponentMaskAndIndex& type) const { return Provider(type).WorldSingle; }
     BaseComponent* SingleComponent(const ComponentMaskAndIndex& type) const;
-    BaseSystem* SingleSystem(const SystemInfo& type);
+    // The first system that passes the test. It is remembered under the hash of the type that the test asks for.
+    BaseSystem* SingleSystem(std::int32_t typeHash, bool (*isOfType)(const BaseSystem& system, std::int32_t typeHash));
     void AddSingleWorldComponent(BaseComponent& component);
     void* RequestProvider(int message, std::string_view answer, std::string_view question) const;
 

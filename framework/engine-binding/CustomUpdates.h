@@ -28,6 +28,7 @@ private:
     foundation::Subscription routine;
 };
 
+// Calls back at an interval. It adds up the seconds and the rounds, and has a name for either use.
 class CustomUpdateHandler final : public ICustomUpdatable {
 public:
     CustomUpdateHandler(float interval, std::function<void()> onUpdate)
@@ -46,5 +47,6 @@ private:
     const std::function<void()> onUpdate;
     const float interval;
 };
+using CustomUpdateCounterHandler = CustomUpdateHandler;
 
 }   // namespace VOSKFramework::Runhost

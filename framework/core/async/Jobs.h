@@ -88,6 +88,12 @@ private:
     void NotifyComplete() override { OnComplete.Invoke(JobResult<T>{IsAborted(), Job}); }
 };
 
+// Tells whether a job still runs.
+template <IVoskJob T> struct JobAlive {
+    foundation::Ref<VOSKJobRun<T>> CurrentJob;
+    bool IsAlive() const { return CurrentJob && !CurrentJob->IsFinished(); }
+};
+
 // The jobs of one world, and what other threads want done on the main one.
 class ExecuteInUpdate {
 public:

@@ -5,6 +5,7 @@
 #include "framework/core/collections/HashHelpers.h"
 
 #include <cstddef>
+#include <iterator>
 #include <optional>
 #include <unordered_map>
 #include <utility>
@@ -73,7 +74,25 @@ public:
         freeSlots.clear();
     }
 
+    // Goes over the slots of all entries: for (const int slot : map) keys.push_back(map.GetKeyByIndex(slot));
+    auto begin() const { return Walk{*this, -1}.Next(); }
+    std::default_sentinel_t end() const { return {}; }
+
 private:
+    struct Walk {
+        const IntHashMap& map;
+        int slot;
+
+        Walk& Next() {
+            do ++slot;
+            while (*this != std::default_sentinel && !map.slots[static_cast<std::size_t>(slot)]);
+            return *this;
+        }
+        int operator*() const { return slot; }
+        void operator++() { Next(); }
+        bool operator==(std::default_sentinel_t) const { return slot >= static_cast<int>(map.slots.size()); }
+    };
+
     using Entry = std::optional<std::pair<int, T>>;
     Entry& At(int slot) { return slots[static_cast<std::size_t>(slot)]; }
 

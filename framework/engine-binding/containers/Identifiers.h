@@ -26,6 +26,8 @@ struct IdentifierContainer {   // takes the names of all kinds
     constexpr operator std::int32_t() const { return Id; }
 };
 
+constexpr bool EqualsIdentifiers(IdentifierContainer a, IdentifierContainer b) { return a.Id == b.Id; }
+
 struct AbilityTypeIdentifier : IdentifierContainer {};
 struct ActionIdentifier : IdentifierContainer {};
 struct AdPlacementIdentifier : IdentifierContainer {};

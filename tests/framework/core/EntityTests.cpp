@@ -169,6 +169,7 @@ TEST_F(EntityTest, ComponentsAreHeldByTypeAndStartFromTheirDefaults) {
     EXPECT_EQ(entity.GetComponent<HealthComponent>(), nullptr);
     HealthComponent& health = entity.GetOrAddComponent<HealthComponent>();
     EXPECT_EQ(&entity.GetOrAddComponent<HealthComponent>(), &health);
+    EXPECT_EQ(&entity.GetOrAddComponent(Ref(new HealthComponent)), &health);
     EXPECT_EQ(entity.GetComponent(foundation::HashOfName("HealthComponent")), &health);
     EXPECT_TRUE(IsAlive(&health));
     health.Value = 3;
@@ -180,6 +181,8 @@ TEST_F(EntityTest, ComponentsAreHeldByTypeAndStartFromTheirDefaults) {
     entity.RemoveComponent(removed->GetTypeHashCode());
     EXPECT_FALSE(entity.ContainsMask<HealthComponent>());
 
+    EXPECT_EQ(&entity.GetOrAddComponent(removed), removed.get());
+    entity.RemoveComponent<HealthComponent>();
     entity.AddComponent(Ref<BaseComponent>(removed));
     EXPECT_EQ(entity.GetComponent<HealthComponent>()->Value, 3);
     EXPECT_THROW(Live().AddComponent(removed), std::logic_error) << "one component on two entities";

@@ -146,6 +146,7 @@ TEST_F(WorldTest, HasOneComponentOfASingleType) {
 
     second.Dispose();
     EXPECT_TRUE(world.IsHaveSingleComponent<LeaderComponent>()) << "a refused one takes nothing along";
+    EXPECT_EQ(EntityManager::TryGetEntityByComponents<LeaderComponent>(), &first);
     first.RemoveComponent<LeaderComponent>();
     EXPECT_FALSE(world.IsHaveSingleComponent<LeaderComponent>());
     EXPECT_EQ(EntityManager::TryGetWorld<LeaderComponent>(), nullptr);
@@ -163,6 +164,20 @@ TEST_F(WorldTest, FindsTheLivingSystemOfAType) {
     EXPECT_EQ(world.GetSingleSystem<Systems::HealthSystem>(), b.get());
     second.Dispose();
     EXPECT_EQ(world.GetSingleSystem<Systems::HealthSystem>(), nullptr);
+}
+
+TEST_F(WorldTest, FindsASystemByItsBaseOrInterface) {
+    const Ref<Systems::HealthSystem> health = new Systems::HealthSystem;
+    EXPECT_EQ(world.GetSingleSystem<IReactCommand<HealCommand>>(), nullptr);
+    Entity& entity = Live();
+    entity.AddVoskSystem(health);
+    EXPECT_EQ(world.GetSingleSystem<IReactCommand<HealCommand>>(), health.get());
+    using Base = Reacting<BaseSystem, IUpdatable, IReactCommand<HealCommand>>;
+    EXPECT_EQ(world.GetSingleSystem<Base>(), health.get());
+
+    entity.SetWorld(EntityManager::AddWorld());
+    EXPECT_EQ(world.GetSingleSystem<IReactCommand<HealCommand>>(), nullptr);
+    EXPECT_EQ(EntityManager::GetSingleSystem<Base>(1), health.get());
 }
 
 TEST_F(WorldTest, FindsAnEntityByItsPresentGuid) {

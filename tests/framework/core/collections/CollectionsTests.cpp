@@ -189,7 +189,10 @@ TEST(IntHashMap, KeepsEachEntryInItsSlot) {
     std::vector<std::string> values;
     map.CopyTo(values);
     EXPECT_THAT(values, ElementsAre("0", "one", "nine!", "3", "4"));
-    EXPECT_EQ(map.GetKeyByIndex(2), 9);
+    std::vector<int> keys;
+    map.Remove(0);
+    for (const int slot : map) keys.push_back(map.GetKeyByIndex(slot));
+    EXPECT_THAT(keys, ElementsAre(-3, -2, 9, 1));
     EXPECT_EQ(map.GetValueByKey(100), "");
     EXPECT_EQ(map.TryGetValue(100), nullptr);
 }

@@ -129,6 +129,8 @@ struct WaitJob {
 TEST_F(UpdatesTest, AJobIsSteppedEachFrameAndResumesItsWaiters) {
     const auto run = RunJob(WaitJob{0.5f}, world);
     const auto aborted = RunJob(WaitJob{100});
+    const JobAlive<WaitJob> link{run};
+    EXPECT_TRUE(link.IsAlive());
     [](Ref<VOSKJobRun<WaitJob>> run, Ref<VOSKJobRun<WaitJob>> aborted, World* world) -> Task<> {
         EXPECT_FALSE((co_await run).IsAborted);
         journal += "done" + std::to_string(foundation::Clock::Frame());
@@ -142,6 +144,7 @@ TEST_F(UpdatesTest, AJobIsSteppedEachFrameAndResumesItsWaiters) {
     for (int i = 0; i < 5; ++i) RunWholeFrame(world);
     EXPECT_EQ(journal, "done2 at once 2 aborted2");
     EXPECT_TRUE(run->IsFinished());
+    EXPECT_FALSE(link.IsAlive() || JobAlive<WaitJob>().IsAlive());
 }
 
 TEST_F(UpdatesTest, AJobsExceptionReachesItsWaitersOrTheLog) {
