@@ -1,5 +1,6 @@
 #include "Scripts/Components/Quests/QuestEntityComponents.h"
 
+#include "Scripts/Components/Quests/QuestManagerComponents.h"
 #include "Scripts/Components/Quests/QuestsHolderBluePrint.h"
 #include "foundation/Fields.h"
 #include "framework/core/Entity.h"
@@ -18,6 +19,13 @@ QuestDataInfo RequiredQuest::QuestDataInfo() const {
     Components::QuestDataInfo address = info->QuestDataInfo;
     address.QuestContainerIndex = QuestContainer->ContainerIndex();
     return address;
+}
+
+bool RequiredQuestHelper::IsQuestsReady(const std::vector<RequiredQuest>* requiredQuests, const Entity& questManager) {
+    const auto* const history = questManager.GetComponent<QuestsHistoryComponent>();
+    return requiredQuests && std::ranges::all_of(*requiredQuests, [&](const RequiredQuest& required) {
+               return history && history->IsCompletedQuest(required.QuestDataInfo());
+           });
 }
 
 void CheckRequiredQuests(const std::vector<RequiredQuest>& requiredQuests, const foundation::Where& where) {

@@ -19,6 +19,11 @@ struct RequiredQuest {
     foundation::Needed<AssetRef<EntityContainer>> QuestContainer;
 };
 
+namespace RequiredQuestHelper {
+// Whether the quest manager's history holds them all. A missing list is never ready, an empty one always.
+bool IsQuestsReady(const std::vector<RequiredQuest>* requiredQuests, const Entity& questManager);
+}   // namespace RequiredQuestHelper
+
 // Fails for a required quest that can never count as completed, since its container holds no address or a wrong one.
 // `where` is the owner of the list. It loads all quests, so it runs when a load has ended (Assets::CheckLater).
 void CheckRequiredQuests(const std::vector<RequiredQuest>& requiredQuests, const foundation::Where& where);

@@ -42,10 +42,7 @@ void QuestData::ReadJson(const Json& json, const Where& where) {
 }
 
 bool QuestData::IsRequiredCompleted(const Entity& questManager) const {
-    const auto* const history = questManager.GetComponent<QuestsHistoryComponent>();
-    return std::ranges::all_of(RequiredQuestsForStart, [&](const RequiredQuest& required) {
-        return history && history->IsCompletedQuest(required.QuestDataInfo());
-    });
+    return RequiredQuestHelper::IsQuestsReady(&RequiredQuestsForStart, questManager);
 }
 
 FieldTable QuestGate::Fields() { return TableOf<&QuestGate::Predicates>(); }

@@ -81,6 +81,21 @@ TEST_F(QuestsTest, StartWhenTheyMayAndFoldIntoTheirStageWhenAllAreCompleted) {
     EXPECT_TRUE(History().IsCompletedQuest(AddressOf("Hunt")));
 }
 
+TEST_F(QuestsTest, AreReadyWhenAllThatTheyRequireAreCompleted) {
+    Open();
+    using RequiredQuestHelper::IsQuestsReady;
+    const Entity& manager = *History().Owner;
+    std::vector<RequiredQuest> required;
+    EXPECT_FALSE(IsQuestsReady(nullptr, manager));
+    EXPECT_TRUE(IsQuestsReady(&required, manager));
+    for (const char* quest : {"Hunt", "Feast"}) required.push_back({{&Load<EntityContainer>(quest)}});
+    EXPECT_FALSE(IsQuestsReady(&required, manager));
+    Complete("Hunt");
+    EXPECT_FALSE(IsQuestsReady(&required, manager));
+    Complete("Feast");
+    EXPECT_TRUE(IsQuestsReady(&required, manager));
+}
+
 TEST_F(QuestsTest, StartedByHandOpenTheirStageAndCompleteOnlyWhenReady) {
     WriteQuest("Secret", 1, "{}", R"({"components": [
         {"type": "PredicatesComponent", "values": {"Predicates": ["QuestManualStartPredicate"]}}]})");
