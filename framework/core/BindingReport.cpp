@@ -23,10 +23,15 @@ BindingReport::BindingReport(const foundation::Ref<BaseSystem>& system) {
 }
 
 BindingReport::Names BindingReport::RequiredComponents(const BaseSystem& system) {
-    Names names;
-    for (const auto* field = system.firstField; field; field = field->next)
-        if (field->source == InjectedField::Source::Owner) names.push_back(field->type.Name);
-    return names;
+    Names own, inherited;
+    const auto* const begin = static_cast<const char*>(dynamic_cast<const void*>(&system));
+    const char* const endOfBases = begin + system.GetInfo().SizeOfBases;
+    for (const auto* field = system.firstField; field; field = field->next) {
+        if (field->source != InjectedField::Source::Owner) continue;
+        (reinterpret_cast<const char*>(field) < endOfBases ? inherited : own).push_back(field->type.Name);
+    }
+    own.insert(own.end(), inherited.begin(), inherited.end());
+    return own;
 }
 
 BindingReport::Registrations BindingReport::RegistrationsOf(const BaseSystem& system) {

@@ -18,7 +18,7 @@ public:
     // Binds the system to a temporary entity of the default world, and unbinds it again. It is not initialised.
     explicit BindingReport(const foundation::Ref<BaseSystem>& system);
 
-    // The types of the system's Required fields, those of its bases first. This needs no world.
+    // The types of the system's Required fields, its own before those of its bases. This needs no world.
     static Names RequiredComponents(const BaseSystem& system);
 
     // "global ResetStateCommand", "local HealCommand", "provides IRequestProvider<int>", "required HealthComponent",

@@ -100,6 +100,8 @@ private:
 template <class Self, class Base = BaseSystem, class... Interfaces>
 class SystemOf : public Reacting<Base, Interfaces...> {
 public:
+    using Bases = SystemOf;
+
     const SystemInfo& GetInfo() const override {
         // Whatever lives in the namespace Systems must be listed, or the linker misses it here.
         if constexpr (foundation::FullTypeName<Self>().starts_with("Systems::"))

@@ -1,11 +1,26 @@
 #include "tools/code-generator/ProgramTypes.h"
 
+#include "Scripts/Commands/Abilities.h"
+#include "Scripts/Commands/Animation.h"
+#include "Scripts/Commands/Combat.h"
+#include "Scripts/Commands/Economy.h"
+#include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Gestures.h"
+#include "Scripts/Commands/Input.h"
+#include "Scripts/Commands/Overlays.h"
+#include "Scripts/Commands/Presentation.h"
+#include "Scripts/Commands/Quests.h"
+#include "Scripts/Commands/Tutorial.h"
+#include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 #include "foundation/Log.h"
 #include "foundation/PackedFields.h"
 #include "framework/core/BindingReport.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
+#include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/containers/BluePrints.h"
+#include "framework/engine-binding/physics/CollisionProvider.h"
 #include "tools/code-generator/TypeNames.h"
 
 #include <set>
@@ -31,7 +46,8 @@ TypeFacts ComponentFacts(const ComponentMaskAndIndex& type) {
     TypeFacts facts{std::string(type.Name), "Components", {"IComponent"}, {{"BaseComponent"}}};
     // The texts depend on the packing hooks, and on interfaces whose names contain a component's name.
     AddInterfaces<IBeforeSerializationComponent, IAfterSerializationComponent, Components::IActionsHolderComponent,
-                  Components::IItemTagComponent>(facts, *foundation::Ref<BaseComponent>(type.Create()));
+                  Components::IAsyncActionsHolderComponent, Components::IItemTagComponent>(
+        facts, *foundation::Ref<BaseComponent>(type.Create()));
     for (const auto* member : foundation::PackedMembers(type.Fields()))
         facts.members.push_back({std::string(member->name), ParseTypeName(member->typeName), member->key});
     return facts;
@@ -45,6 +61,24 @@ void AddCommand(Types& types, std::string_view name, const char* interface) {
         if (!command.IsAssignableTo(marker)) command.interfaces.emplace_back(marker);
 }
 
+template <class... Commands> void AddCommands(Types& types, const char* interface) {
+    (AddCommand(types, foundation::TypeName<Commands>(), interface), ...);
+}
+
+// What no binding tells: the commands that no system hears, and that AfterCommand is sent to worlds, too.
+void AddUnheardCommands(Types& types) {
+    using namespace Commands;
+    AddCommands<AbilityOnCooldownCommand, ActorViewDisposedCommand, AfterCommand<int>, ApplicationFocusChangedCommand,
+                ComponentReactByTypeGlobalCommand<int>, ForceProcessPurchaseCommand, HideAllUIExceptCommand,
+                RemoveComponentReactByTypeGlobalCommand<int>, ResetCooldownsCommand, ScreenDragCommand,
+                ScreenZoomCommand, ShowHPBarCommand, ShowUIAndHideOthersCommand, StartTutorialStepCommand,
+                TutorialFinishedCommand, UpgradeEnergyCommand>(types, "IGlobalCommand");
+    AddCommands<AbilitiesReadyCommand, Collision2dExitCommand, CollisionCommand, CollisionExitCommand,
+                EventStateAnimationCommand, InputPerformedCommand, IntAnimationCommand, IsDeadCommand, SetLevelCommand,
+                ShowUIOnAdditionalCommand, StartQuestCommand, TriggerEnterCommand, TriggerExitCommand,
+                VisualActionCommand>(types, "ICommand");
+}
+
 void AddCommands(Types& types) {
     const foundation::Log::Capture ignored;   // the systems report that the empty world lacks their single components
     for (const auto* type : listedSystems) {
@@ -52,6 +86,7 @@ void AddCommands(Types& types) {
         for (const auto name : report.GlobalCommands) AddCommand(types, name, "IGlobalCommand");
         for (const auto name : report.LocalCommands) AddCommand(types, name, "ICommand");
     }
+    AddUnheardCommands(types);
 }
 
 void AddPredicates(Types& types) {

@@ -29,6 +29,13 @@ TEST_F(ContainerToolsTest, SystemsStateTheirRequirementsBeforeComponents) {
                             "RunhostRectTransformComponentBluePrint"));
 }
 
+TEST_F(ContainerToolsTest, ASystemStatesItsOwnFieldsBeforeThoseOfItsBase) {
+    const auto& container = Container(R"({"systems": ["DrawResourceByPrefabFromEntityToUIEntitySystem"]})");
+    EXPECT_THAT(RequirementChecker::RequiredTypes(container),
+                ElementsAre("DrawMoveConfigComponent", "ViewReferenceGameObjectComponent",
+                            "ParticleResourceCapacityComponent"));
+}
+
 TEST_F(ContainerToolsTest, ARequiredInterfaceStandsForItsFirstComponentAndItsFirstSystem) {
     const auto& container = Container(R"({"components": ["UITagComponent"]})");
     const std::string required = "RunhostTransformComponent";

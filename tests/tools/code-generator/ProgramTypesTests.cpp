@@ -1,11 +1,14 @@
 #include "tools/code-generator/ProgramTypes.h"
 
+#include "foundation/Files.h"
 #include "framework/core/EntityManager.h"
 #include "tools/code-generator/CodeGenerator.h"
 #include "tools/code-generator/TypeNames.h"
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <regex>
 #include <sstream>
 
 using namespace VOSKFramework::Core;
@@ -55,7 +58,8 @@ TEST_F(ProgramTypesTest, EachWrittenHashFindsItsNameAndFactory) {
 }
 
 TEST_F(ProgramTypesTest, FactsComeFromTheDeclarations) {
-    EXPECT_THAT(generator.GenerateTypesMap(), HasSubstr("typeof(IItemTagComponent)"));
+    for (const char* interface : {"IItemTagComponent", "IActionsHolderComponent", "IAsyncActionsHolderComponent"})
+        EXPECT_THAT(generator.GenerateTypesMap(), HasSubstr("typeof(" + std::string(interface) + ")"));
     const auto binds = generator.GetSystemBinds();
     EXPECT_THAT(binds, HasSubstr("IReactCommand<DamageCommand`1>"));
     EXPECT_THAT(binds, HasSubstr("IReactGlobalCommand<ResetStateCommand>"));
@@ -63,6 +67,26 @@ TEST_F(ProgramTypesTest, FactsComeFromTheDeclarations) {
     EXPECT_THAT(generator.GetPredicatesBluePrints(),
                 testing::Contains(testing::Field(&NamedText::name, "HasComponentPredicate")));
     EXPECT_THAT(generator.GetDocumentation(), HasSubstr(R"(DataType = "BakeAnimatorsWindow")"));
+}
+
+// The sources know every command. One that no system hears needs a place in ProgramTypes.cpp.
+TEST_F(ProgramTypesTest, SystemBindsTestForEveryCommand) {
+    const auto binds = generator.GetSystemBinds();
+    const std::regex declaration(R"(\n(?:template <class T> )?struct (\w+Command) \{)");
+    std::vector<std::string> missing;
+    int commands = 0;
+    for (const char* folder : {"/framework", "/Scripts", "/game"})
+        for (const auto& file : std::filesystem::recursive_directory_iterator(SOURCE_FOLDER + std::string(folder))) {
+            if (file.path().extension() != ".h") continue;
+            const auto text = foundation::ReadFile(file.path());
+            if (text.find("namespace Commands {") == text.npos) continue;
+            for (std::sregex_iterator one(text.begin(), text.end(), declaration), end; one != end; ++one, ++commands)
+                if (const auto test = "is IReactCommand<" + one->str(1);
+                    binds.find(test + ">") == binds.npos && binds.find(test + "`1>") == binds.npos)
+                    missing.push_back(one->str(1));
+        }
+    EXPECT_GT(commands, 100);
+    EXPECT_THAT(missing, testing::IsEmpty());
 }
 
 TEST_F(ProgramTypesTest, AResolverCarriesTheKeyedMembers) {

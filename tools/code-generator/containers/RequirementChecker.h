@@ -27,7 +27,8 @@ public:
     RequirementChecker() = delete;
 
     // The names of the required types: for each system and then each component, its RequiredAtContainer and then its
-    // Required fields. Repeats and types that the container holds stay in, and requirements are not followed further.
+    // Required fields, those of its bases last. Repeats and types that the container holds stay in, and requirements
+    // are not followed further.
     static std::vector<std::string_view> RequiredTypes(const EntityContainer& actorContainer);
 
     // The blueprint class of each required type. A base or an interface stands for the first component and the first
