@@ -54,6 +54,14 @@ pid_t WriterOf(const std::filesystem::path& file) {
     return isTemporary && writer > 0 ? writer : 0;
 }
 
+// A file with this process's own id is from an earlier one: in a container, every start gets the same id.
+void RemoveIfAbandoned(const std::filesystem::path& file) {
+    const pid_t writer = WriterOf(file);
+    std::error_code ignored;   // litter that can't be removed does no harm
+    if (writer && (writer == getpid() || (kill(writer, 0) != 0 && errno == ESRCH)))
+        std::filesystem::remove(file, ignored);
+}
+
 void WriteAll(const Descriptor& target, std::string_view content, const std::filesystem::path& file) {
     while (!content.empty()) {
         const auto written = write(target.number, content.data(), content.size());
@@ -77,7 +85,18 @@ std::string ReadFile(const std::filesystem::path& file) {
     return content;
 }
 
-void WriteFile(const std::filesystem::path& file, std::string_view content) {
+std::filesystem::path FollowLinks(const std::filesystem::path& file) {
+    constexpr int mostLinks = 40;   // as many as the system itself follows
+    std::filesystem::path target = file;
+    for (int links = 0; std::filesystem::is_symlink(target); ++links) {
+        if (links == mostLinks) throw std::system_error(ELOOP, std::generic_category(), file.string());
+        target = target.parent_path() / std::filesystem::read_symlink(target);
+    }
+    return target;
+}
+
+void WriteFile(const std::filesystem::path& fileOrLink, std::string_view content) {
+    const std::filesystem::path file = FollowLinks(fileOrLink);
     struct stat old{};
     const bool exists = stat(file.c_str(), &old) == 0;
     const mode_t mode = exists ? old.st_mode & 0777 : 0644;
@@ -97,13 +116,16 @@ void WriteFile(const std::filesystem::path& file, std::string_view content) {
     if (const Descriptor directory(OpenFolder(folder)); directory.number >= 0) fsync(directory.number);
 }
 
-// A file with this process's own id is from an earlier one: in a container, every start gets the same id.
 void RemoveAbandonedWrites(const std::filesystem::path& folder) {
-    std::error_code ignored;   // litter that can't be removed does no harm
-    for (const auto& entry : std::filesystem::directory_iterator(folder, ignored)) {
-        const pid_t writer = WriterOf(entry.path());
-        if (writer && (writer == getpid() || (kill(writer, 0) != 0 && errno == ESRCH)))
-            std::filesystem::remove(entry.path(), ignored);
+    using std::filesystem::directory_iterator;
+    std::error_code ignored;
+    for (const auto& entry : directory_iterator(folder, ignored)) {
+        RemoveIfAbandoned(entry.path());
+        if (!entry.is_symlink(ignored)) continue;
+        const auto target = std::filesystem::canonical(entry.path(), ignored);
+        for (const auto& neighbour : directory_iterator(target.parent_path(), ignored))
+            if (neighbour.path().filename().string().starts_with(target.filename().string() + "."))
+                RemoveIfAbandoned(neighbour.path());
     }
 }
 

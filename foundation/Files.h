@@ -10,9 +10,12 @@ namespace foundation {
 // Errors of reading and writing name the file.
 std::string ReadFile(const std::filesystem::path& file);
 // Writes a unique temporary file and renames it over the old one, whose mode it keeps. Readers, other writers and a
-// power cut see either the old or the new content in full.
-void WriteFile(const std::filesystem::path& file, std::string_view content);
-// Removes the temporary files of writers that were killed. Call it while this process is not writing to the folder.
+// power cut see either the old or the new content in full. A link stays, and the file that it leads to is written.
+void WriteFile(const std::filesystem::path& fileOrLink, std::string_view content);
+// The file that a link leads to, which need not exist, or the file itself if it is no link.
+std::filesystem::path FollowLinks(const std::filesystem::path& file);
+// Removes the temporary files of writers that were killed, in the folder and beside the files that its links lead to.
+// Call it while this process is not writing there.
 void RemoveAbandonedWrites(const std::filesystem::path& folder);
 
 // While it lives, nobody else gets a lock on the folder. It is no file: the system holds it, and lets go of it when the

@@ -13,7 +13,9 @@ std::string SaveManager::PathOf(std::string_view fileName) {
 }
 
 std::optional<std::string> SaveManager::TryLoadJson(const std::string& path) {
-    if (!std::filesystem::exists(path)) return std::nullopt;
+    // A link to a folder that is gone is no missing file: the player's progress may lie on a drive that is away.
+    const bool isAway = !std::filesystem::exists(foundation::FollowLinks(path).parent_path());
+    if (!std::filesystem::exists(path) && !isAway) return std::nullopt;
     return foundation::ReadFile(path);
 }
 

@@ -52,6 +52,30 @@ TEST_F(FilesTest, AReplacedFileKeepsItsModeAndNoPlantedLinkIsFollowed) {
     EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write);
 }
 
+TEST_F(FilesTest, ALinkStaysAndWhatItLeadsToIsWritten) {
+    namespace fs = std::filesystem;
+    const auto link = folder / "save.json", elsewhere = folder / "elsewhere", target = elsewhere / "real.json";
+    fs::create_directory(elsewhere);
+    fs::create_symlink("elsewhere/next", link);
+    fs::create_symlink(target, elsewhere / "next");
+    WriteFile(link, "first");   // the target does not exist yet
+    fs::permissions(target, fs::perms::owner_read | fs::perms::owner_write);
+    WriteFile(link, "second");
+    EXPECT_EQ(ReadFile(target), "second");
+    EXPECT_EQ(fs::status(target).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+    EXPECT_TRUE(fs::is_symlink(link) && fs::is_symlink(elsewhere / "next"));
+
+    WriteFile(elsewhere / "real.json.9999999-3.new", "");   // above the highest id that Linux gives
+    WriteFile(elsewhere / "other.json.9999999-3.new", "");
+    RemoveAbandonedWrites(folder);
+    EXPECT_FALSE(fs::exists(elsewhere / "real.json.9999999-3.new"));
+    EXPECT_TRUE(fs::exists(elsewhere / "other.json.9999999-3.new"));
+
+    fs::remove(target);
+    fs::create_symlink(link, target);
+    EXPECT_THROW(WriteFile(link, "round and round"), std::system_error);
+}
+
 TEST_F(FilesTest, AFailedWriteLeavesNoTemporaryFile) {
     std::filesystem::create_directory(folder / "taken");
     EXPECT_THROW(WriteFile(folder / "taken", "text"), std::system_error);

@@ -340,6 +340,30 @@ TEST_F(PlayerSave, ADamagedFileThatCannotBeSetAsideIsNeverOverwritten) {
     EXPECT_NE(ReadFile(file), "damaged");
 }
 
+TEST_F(PlayerSave, ALinkLeadsToTheSaveUnlessItsFolderIsGone) {
+    const TemporaryFolder drive;
+    fs::create_symlink(drive.path / "save.json", file);
+    game.Start({.gold = 70});   // creates the file
+    Restart();
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_TRUE(fs::is_symlink(file));
+
+    game.Quit();
+    fs::rename(drive.path, drive.path.string() + "-away");
+    Restart();
+    game.Single<PlayerGoldComponent>().SetValue(5);
+    game.World().Command(SaveCommand{});
+    Restart();
+    fs::rename(drive.path.string() + "-away", drive.path);
+    EXPECT_EQ(Gold(), 5);
+    EXPECT_THAT(ReadFile(broken), HasSubstr("70}"));
+
+    fs::remove(file);
+    fs::create_symlink(file, file);
+    Restart();
+    EXPECT_TRUE(fs::is_regular_file(file) && !fs::is_symlink(file));
+}
+
 TEST_F(PlayerSave, ATowerLoadsWithoutWhatTheDataNoLongerHas) {
     const std::int32_t block = foundation::HashOfName("TowerBlock"), saw = foundation::HashOfName("Saw");
     const auto saved = [](std::int32_t id, int level, std::int32_t weapon, int weaponLevel) {
