@@ -2,6 +2,7 @@
 
 #include "framework/core/EntityManager.h"
 #include "framework/core/components/SharedComponents.h"
+#include "framework/core/serialization/INotCore.h"
 #include "framework/core/serialization/ResolversMap.h"
 
 namespace VOSKFramework::Core {
@@ -80,7 +81,10 @@ Entity* GetEntityFromCoreContainer(const IEntityContainer* container, int worldI
     return GetEntityFromCoreContainer(container, RequireWorld(worldIndex), entityName);
 }
 
-Entity& GetEntity(const UnPackEntityResolver& unpackedEntityResolver, World& world) {
+Entity& GetEntity(UnPackEntityResolver unpackedEntityResolver, World& world) {
+    const auto isOfTheScene = [](const auto& part) { return dynamic_cast<const INotCore*>(part.get()) != nullptr; };
+    std::erase_if(unpackedEntityResolver.Components, isOfTheScene);
+    std::erase_if(unpackedEntityResolver.Systems, isOfTheScene);
     return Fill(world, unpackedEntityResolver.ContainerID(), unpackedEntityResolver);
 }
 

@@ -32,7 +32,8 @@ void LoadEntityFromResolver(Entity& entity, const EntityResolver& entityResolver
 Entity* GetEntityFromCoreContainer(const IEntityContainer* container, World& world, std::string_view entityName = {});
 Entity* GetEntityFromCoreContainer(const IEntityContainer* container, int worldIndex = 0,
                                    std::string_view entityName = {});
-Entity& GetEntity(const UnPackEntityResolver& unpackedEntityResolver, World& world);
+// Like a copy, it gets none of the record's INotCore types, which need an actor.
+Entity& GetEntity(UnPackEntityResolver unpackedEntityResolver, World& world);
 
 World& RequireWorld(int worldIndex);   // throws if there is no such world
 

@@ -16,8 +16,10 @@ UnPackEntityResolver::UnPackEntityResolver(const EntityResolver& entityResolver)
 }
 
 void UnPackEntityResolver::Init(Entity& entity) const {
-    for (const auto& component : Components) entity.AddComponent(component);
-    for (const auto& system : Systems) entity.AddVoskSystem(system);
+    for (const auto& component : Components)
+        if (component) entity.AddComponent(component);
+    for (const auto& system : Systems)
+        if (system) entity.AddVoskSystem(system);
 }
 
 std::string UnPackEntityResolver::ContainerID() const {

@@ -160,6 +160,13 @@ TEST_F(EntityPacking, CoreContainersAndUnpackedRecordsMakeOneEntityEach) {
     EXPECT_EQ(std::ranges::count_if(other.Entities, [](const auto& entity) { return entity->ID == "TowerBlock"; }), 1);
 }
 
+TEST_F(EntityPacking, AnUnpackedWeaponStartsWithoutWhatNeedsItsActor) {
+    UnPackEntityResolver unpacked(Runhost::GetEntityResolver(Assets::Current().Load<EntityContainer>("Saw")));
+    unpacked.Components.insert(unpacked.Components.begin(), nullptr);
+    unpacked.Systems.insert(unpacked.Systems.begin(), nullptr);
+    EXPECT_TRUE(GetEntity(unpacked, EntityManager::Default()).Init().IsInited);
+}
+
 TEST_F(EntityPacking, ADesignersContainerPacksWithItsViewAndPredicates) {
     for (const auto* const container : Assets::Current().LoadAll<EntityContainer>()) {
         SCOPED_TRACE(container->Name());
