@@ -156,7 +156,7 @@ void Engine::Run() {
         PollEvents();
         const auto now = Time::now();
         const std::chrono::duration<float> passed = now - std::exchange(last, now);
-        RunFrame(std::min(passed.count(), 0.1f));   // nothing jumps after a stall
+        RunFrame(isPaused ? passed.count() : std::min(passed.count(), 0.1f));   // nothing jumps after a stall
         // Sleep for most of the frame; vertical sync does the rest.
         std::this_thread::sleep_until(now + std::chrono::duration<float>(0.75f / static_cast<float>(frameRate)));
     }
@@ -167,6 +167,12 @@ void Engine::RunFrames(int count) {
 }
 
 void Engine::RunFrame(float seconds) {
+    constexpr float secondsBetweenRetries = 3;
+    secondsSinceRetry += seconds;
+    if (secondsSinceRetry >= secondsBetweenRetries) {
+        secondsSinceRetry = 0;
+        OnTimeToRetry.InvokeGuarded("a retry");
+    }
     if (isPaused) return;
     Clock::NextFrame(seconds);
     ContinueLoading();
@@ -256,7 +262,7 @@ void Engine::PollEvents() {
     const auto mouse = [&](int x, int y) { return glm::vec2(x, size.y - static_cast<float>(y)); };
     const auto finger = [&](const SDL_TouchFingerEvent& touch) { return glm::vec2(touch.x, 1 - touch.y) * size; };
     SDL_Event event;
-    for (bool isThere = isPaused ? SDL_WaitEvent(&event) : SDL_PollEvent(&event); isThere;
+    for (bool isThere = isPaused ? SDL_WaitEventTimeout(&event, 1000) : SDL_PollEvent(&event); isThere;
          isThere = SDL_PollEvent(&event)) {
         switch (event.type) {
             case SDL_MOUSEBUTTONDOWN:

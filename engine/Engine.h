@@ -9,6 +9,7 @@
 #pragma once
 
 #include "foundation/Clock.h"
+#include "foundation/Event.h"
 #include "foundation/Files.h"
 
 #include <glm/vec2.hpp>
@@ -55,6 +56,8 @@ public:
     // This frame shows the picture of the last one again. It takes no new touch, as the player can't see what it hits.
     void HoldPicture() { isPictureHeld = true; }
     void Quit() { isQuitting = true; }
+    // Comes every few seconds, also while the game is paused or minimised, for whoever has to repeat what has failed.
+    foundation::Event<> OnTimeToRetry;
 
     static std::vector<std::string> SceneNames(const std::filesystem::path& assets);
     // Index in assets/scenes.json, a list of prefabs. All pictures are read first, some in each frame, so that nothing
@@ -88,6 +91,7 @@ private:
     bool isFolderTemporary = false;
     int frameRate = 60;
     bool isPaused = false, isQuitting = false;
+    float secondsSinceRetry = 0;
     bool isPictureHeld = false;
     bool hasPictureToHold = false;   // without a window, only the frames that are saved are drawn
     std::vector<void (*)()> beforeFirstScene;

@@ -1,5 +1,6 @@
 #include "game/save/SaveFile.h"
 
+#include "engine/Engine.h"
 #include "foundation/Files.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "game/save/SaveManager.h"
@@ -39,14 +40,24 @@ void SaveFile::SetAside() {
     mustBeSetAside = false;
 }
 
-void SaveFile::Write(std::string_view text) {
+void SaveFile::Write(std::string text) {
+    content = std::move(text);
+    TryToWrite();
+}
+
+void SaveFile::WriteOwed() {
+    if (isOwed) TryToWrite();
+}
+
+void SaveFile::TryToWrite() {
     const std::string path = SaveManager::PathOf(fileName);
     try {
         if (mustBeSetAside) SetAside();
-        SaveManager::SaveJson(path, text);
-        hasWriteFailed = false;
+        SaveManager::SaveJson(path, content);
+        isOwed = false;
     } catch (const std::exception& error) {
-        if (!std::exchange(hasWriteFailed, true)) VOSKDebug::LogError(path + " can't be saved: " + error.what());
+        if (!std::exchange(isOwed, true)) VOSKDebug::LogError(path + " can't be saved: " + error.what());
+        if (!retries) retries = engine::Engine::Current().OnTimeToRetry.Subscribe([this] { WriteOwed(); });
     }
 }
 

@@ -250,6 +250,29 @@ TEST_F(PlayerSave, AFailedWriteKeepsTheOldFileAndTheGameGoesOn) {
     EXPECT_EQ(game.Single<PlayerProgressComponent>().Value, 1);
 }
 
+TEST_F(PlayerSave, AFailedSaveIsRepeatedWhateverTheGameDoes) {
+    game.Start({}, Identifiers::BattleState);
+    const auto failToSave = [&](int gold) {
+        const FullDisk disk;
+        game.Single<PlayerGoldComponent>().SetValue(gold);
+        game.World().Command(SaveCommand{});
+        game.Single<PlayerGoldComponent>().SetValue(5);   // belongs to no save yet
+    };
+    const std::string gold77 = R"(\\\"value\\\":77})", gold88 = R"(\\\"value\\\":88})";
+    const fs::path counters = game.Folder() / "agpc.json";
+
+    failToSave(77);
+    fs::remove(counters);
+    game.Engine().SetPaused(true);   // it is minimised
+    game.Run(4);
+    EXPECT_THAT(ReadFile(file), HasSubstr(gold77));
+    EXPECT_TRUE(fs::exists(counters));
+
+    failToSave(88);
+    game.Quit();
+    EXPECT_THAT(ReadFile(file), HasSubstr(gold88));
+}
+
 TEST_F(PlayerSave, ADamagedFileOnAFullDiskKeepsItsReadablePartForTheNextStart) {
     const std::string text = Save({gold, "no JSON", returning});
     WriteFile(file, text);
