@@ -37,14 +37,17 @@ Json ReadJsonFile(const std::filesystem::path& file, const Where& where) {
     if (!stream || std::filesystem::is_directory(file)) where.Fail("can't be opened");
     std::ostringstream text;
     text << stream.rdbuf();
-    std::vector<std::set<std::string>> names;   // keys of the enclosing objects; the parser would accept a duplicate
-    const auto check = [&](int, Json::parse_event_t event, const Json& parsed) {
-        if (event == Json::parse_event_t::object_start) names.emplace_back();
-        if (event == Json::parse_event_t::object_end) names.pop_back();
-        if (event == Json::parse_event_t::key && !names.back().insert(parsed).second)
+    return ParseJson(text.view(), where, RefuseDoubles(where));
+}
+
+ParseObserver RefuseDoubles(const Where& where) {
+    using Event = Json::parse_event_t;
+    return [&where, names = std::vector<std::set<std::string>>()](int, Event event, const Json& parsed) mutable {
+        if (event == Event::object_start) names.emplace_back();
+        if (event == Event::object_end) names.pop_back();
+        if (event == Event::key && !names.back().insert(parsed).second)
             where.Fail("has two \"" + std::string(parsed) + "\" in one object");
     };
-    return ParseJson(text.view(), where, check);
 }
 
 namespace {

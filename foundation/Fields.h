@@ -43,11 +43,12 @@
 namespace foundation {
 
 // Parses text that comes from outside the program. Its nesting is limited, and every fault is a DataError that names
-// `where` and quotes nothing, because the text may hold secrets. The observer sees each piece as it is parsed, also
-// those in front of a fault.
+// `where` and quotes nothing, because the text may hold secrets. The observer sees each piece as it is parsed.
 using ParseObserver = std::function<void(int depth, Json::parse_event_t event, const Json& parsed)>;
 Json ParseJson(std::string_view text, const Where& where, const ParseObserver& observer = {});
-// Parses a whole file in that way, and refuses an object that has a key twice.
+// An observer that fails at an object with two equal keys, of which the parser would keep the last.
+ParseObserver RefuseDoubles(const Where& where);
+// Parses a whole file, without doubles.
 Json ReadJsonFile(const std::filesystem::path& file, const Where& where);
 
 namespace detail {

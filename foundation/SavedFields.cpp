@@ -46,6 +46,18 @@ std::optional<DateTime> ParseDateTime(const std::string& text) {
     return DateTime{unixSeconds * 1000 + std::stoi((parts.str(Fraction) + "000").substr(0, 3))};
 }
 
+void FailAtRenamedKey(const Json& read, const Json& written, const Where& where) {
+    if (!read.is_object() || !written.is_object()) return;
+    bool hasUnknownKey = false;
+    for (const auto& [key, value] : read.items()) {
+        const auto known = written.find(key);
+        hasUnknownKey |= known == written.end();
+        if (known != written.end()) FailAtRenamedKey(value, *known, Where(where, key));
+    }
+    for (const auto& [key, value] : written.items())
+        if (hasUnknownKey && !read.contains(key)) where.Fail("lacks \"" + key + "\" and has an unknown key");
+}
+
 }   // namespace
 
 bool HasSavedRecord(FieldTable fields) {
@@ -68,6 +80,10 @@ void ReadSavedFields(const Json& json, void* object, FieldTable fields, const Wh
     };
     ForEachSaved(fields, nullptr, read);
     if (object) ForEachSaved(fields, object, read);
+}
+
+void CheckSavedKeys(std::string_view text, const Json& written, const Where& where) {
+    FailAtRenamedKey(ParseJson(text, where, RefuseDoubles(where)), written, where);
 }
 
 void SaveCodec<float>::Read(const Json& json, float& value, const Where& where) {

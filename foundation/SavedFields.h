@@ -23,6 +23,9 @@ bool HasSavedRecord(FieldTable fields);
 Json WriteSavedFields(const void* object, FieldTable fields);
 // Sets all saved members, or throws a DataError and sets none. If `object` is null, the record is only checked.
 void ReadSavedFields(const Json& json, void* object, FieldTable fields, const Where& where);
+// Fails if the text has lost something without becoming unreadable: a record in it, compared with how the game writes
+// it, lacks a key and has an unknown one, or has a key twice. A record that only lacks keys is an older one.
+void CheckSavedKeys(std::string_view text, const Json& written, const Where& where);
 
 inline constexpr int maxSavedCount = 1'000'000'000;
 

@@ -12,6 +12,30 @@ namespace Systems {
 using VOSKFramework::Core::VOSKDebug;
 using VOSKFramework::Runhost::SaveManager;
 
+namespace {
+
+constexpr int mostCopies = 10;
+
+bool Holds(const std::string& path, const std::string& content) {
+    try {
+        return foundation::ReadFile(path) == content;
+    } catch (const std::system_error&) {
+        return false;
+    }
+}
+
+// NAME.broken, NAME.broken-2 and so on. Once all are taken, the last one gives way: the first ones hold the most. A
+// copy may be there already, if the game ended before it could save again.
+std::string PlaceForCopy(const std::string& path, const std::optional<std::string>& content) {
+    for (int number = 1;; ++number) {
+        std::string copy = path + ".broken" + (number == 1 ? "" : "-" + std::to_string(number));
+        const bool isFree = !std::filesystem::exists(std::filesystem::symlink_status(copy));
+        if (isFree || number == mostCopies || (content && Holds(copy, *content))) return copy;
+    }
+}
+
+}   // namespace
+
 std::optional<std::string> SaveFile::Read() const { return SaveManager::TryLoadJson(SaveManager::PathOf(fileName)); }
 
 void SaveFile::ReportDamage(std::string_view fault) {
@@ -29,14 +53,14 @@ void SaveFile::ReportDamage(std::string_view fault) {
 // A file that can be read is copied, never moved: its readable part must be there for the next start until a new save
 // has been written, and on a full disk that may be never. A file that can't be read can only be moved.
 void SaveFile::SetAside() {
-    const std::string path = SaveManager::PathOf(fileName), aside = path + ".broken";
+    const std::string path = SaveManager::PathOf(fileName);
     std::optional<std::string> content;
     try {
         content = Read();
     } catch (const std::system_error&) {
-        std::filesystem::rename(path, aside);
+        std::filesystem::rename(path, PlaceForCopy(path, std::nullopt));
     }
-    if (content) foundation::WriteFile(aside, *content);
+    if (content) foundation::WriteFile(PlaceForCopy(path, content), *content);
     mustBeSetAside = false;
 }
 

@@ -25,6 +25,7 @@ void JSONResolverProvider::Read(Counted* object, std::string_view data, std::str
                                 Fields, where);
     if (!fits) return LogWrongCast(Name, askedType);
     AfterSync(*object);
+    foundation::CheckSavedKeys(data, foundation::WriteSavedFields(dynamic_cast<void*>(object), Fields), where);
 }
 
 foundation::FieldTable JSONContainer::Fields() {
@@ -64,6 +65,30 @@ void LoadComponent(Entity& entity, const JSONContainer& container) {
     if (!isKeptElsewhere) entity.AddComponent(component);
 }
 
+std::vector<std::string> TakeElements(const Json& json, const char* name, const Where& where) {
+    std::vector<std::string> elements;
+    const auto list = json.find(name);
+    if (list == json.end()) return elements;
+    if (!list->is_array()) Where(where, name).Fail("must be a list");
+    for (const Json& element : *list)
+        elements.push_back(element.is_string() ? element.get<std::string>() : element.dump());
+    return elements;
+}
+
+// Finds the elements of a damaged text by their first characters, which stand nowhere else. So damage inside an element
+// costs that element only.
+std::vector<std::string> SalvageElements(std::string_view text) {
+    constexpr std::string_view start = R"({\"TypeIndex\":)";
+    std::vector<std::string> elements;
+    for (std::size_t at = text.find(start); at < text.size(); at = text.find(start, at)) {
+        const std::size_t first = at;
+        while (at < text.size() && text[at] != '"') at += text[at] == '\\' ? 2 : 1;
+        const Json element = Json::parse('"' + std::string(text.substr(first, at - first)) + '"', nullptr, false);
+        if (element.is_string()) elements.push_back(element);
+    }
+    return elements;
+}
+
 void Try(JSONEntityContainer::Faults& faults, const std::function<void()>& step) {
     try {
         step();
@@ -90,26 +115,16 @@ JSONEntityContainer& JSONEntityContainer::SerializeEntity(const Entity& entity) 
 std::string JSONEntityContainer::Text() const { return Json{{"Components", Components}, {"Systems", Systems}}.dump(); }
 
 JSONEntityContainer::Faults JSONEntityContainer::Parse(std::string_view text) {
-    using Event = Json::parse_event_t;
-    std::vector<std::string>* list = nullptr;
-    // The elements are taken while the parser runs, so that a text that is cut off still yields its first ones.
-    const auto take = [&](int depth, Event event, const Json& parsed) {
-        if (depth == 1 && event == Event::key)
-            list = parsed == "Components" ? &Components : parsed == "Systems" ? &Systems : nullptr;
-        const bool isWholeValue = event == Event::value || event == Event::object_end || event == Event::array_end;
-        if (list && depth == 2 && isWholeValue)
-            list->push_back(parsed.is_string() ? parsed.get<std::string>() : parsed.dump());
-    };
-
     Faults faults;
     Try(faults, [&] {
         const Where where("the text");
-        const Json json = foundation::ParseJson(text, where, take);
+        const Json json = foundation::ParseJson(text, where);
         if (!json.is_object()) where.Fail("must be an object");
         if (!json.empty() && !json.contains("Components")) where.Fail("has no \"Components\"");
-        for (const char* const name : {"Components", "Systems"})
-            if (json.contains(name) && !json[name].is_array()) Where(where, name).Fail("must be a list");
+        Components = TakeElements(json, "Components", where);
+        Systems = TakeElements(json, "Systems", where);
     });
+    if (!faults.empty() && Components.empty()) Components = SalvageElements(text);
     return faults;
 }
 

@@ -19,7 +19,8 @@ namespace VOSKFramework::Core {
 class Entity;
 
 // Converts the objects of one type to and from the text of their record. T is the type as the caller sees it. A text
-// that doesn't fit the record throws a DataError and changes nothing; an object of another type is logged.
+// that doesn't fit the record throws a DataError and changes nothing. One with misspelt keys throws too, once the
+// object has all that could be read. An object of another type is logged.
 class JSONResolverProvider {
 public:
     template <class T> std::optional<std::string> SerializeToJSON(T& data) const {
@@ -70,8 +71,7 @@ public:
     JSONEntityContainer& SerializeEntity(const Entity& entity);
     std::string Text() const;
 
-    // Both keep all that is readable, and return what was wrong with the rest. Parse takes the elements in front of the
-    // damage; DeserializeToEntity applies each element by itself.
+    // Both keep all that is readable, and return what was wrong with the rest.
     [[nodiscard]] Faults Parse(std::string_view text);
     [[nodiscard]] Faults DeserializeToEntity(Entity& entity) const;
 

@@ -353,6 +353,7 @@ TEST_F(PlayerSave, TheGameRunsWithoutAFolderToSaveTo) {
 TEST_F(PlayerSave, ADamagedFileThatCannotBeSetAsideIsNeverOverwritten) {
     WriteFile(file, "damaged");
     fs::create_directories(broken / "in the way");
+    for (int copy = 2; copy <= 10; ++copy) fs::create_directories(broken.string() + "-" + std::to_string(copy));
     game.Launch();
     game.GoTo(Identifiers::WaitForStartBattleState);
     EXPECT_EQ(ReadFile(file), "damaged");
@@ -361,6 +362,22 @@ TEST_F(PlayerSave, ADamagedFileThatCannotBeSetAsideIsNeverOverwritten) {
     game.World().Command(SaveCommand{});
     EXPECT_EQ(ReadFile(broken), "damaged");
     EXPECT_NE(ReadFile(file), "damaged");
+}
+
+TEST_F(PlayerSave, TheFirstCopiesOfDamagedFilesStay) {
+    const auto copy = [&](int number) { return broken.string() + "-" + std::to_string(number); };
+    WriteFile(broken, "first");
+    for (int number = 2; number <= 8; ++number) WriteFile(copy(number), "later");
+    // The second start finds the same file again, as if the first had been killed before it could save.
+    for (const char* const damaged : {"ninth", "ninth", "tenth", "eleventh"}) {
+        WriteFile(file, damaged);
+        game.Launch();
+        game.GoTo(Identifiers::LoadDataFromGoogleState);
+    }
+    EXPECT_EQ(ReadFile(broken), "first");
+    EXPECT_EQ(ReadFile(copy(9)), "ninth");
+    EXPECT_EQ(ReadFile(copy(10)), "eleventh");
+    EXPECT_FALSE(fs::exists(copy(11)));
 }
 
 TEST_F(PlayerSave, ALinkLeadsToTheSaveUnlessItsFolderIsGone) {
@@ -385,6 +402,25 @@ TEST_F(PlayerSave, ALinkLeadsToTheSaveUnlessItsFolderIsGone) {
     fs::create_symlink(file, file);
     Restart();
     EXPECT_TRUE(fs::is_regular_file(file) && !fs::is_symlink(file));
+}
+
+TEST_F(PlayerSave, AMisspeltKeyLosesOnlyItsValueAndIsReported) {
+    const auto tower = [](const char* level, const char* secondPlace) {
+        const Json block{{"BlockContainerId", foundation::HashOfName("TowerBlock")}, {level, 3}, {"SellCost", 9}};
+        std::string text = Json{{"BlocksData", {{"0", block}, {"1", block}}}}.dump();
+        text.replace(text.find(R"("1")"), 3, secondPlace);
+        return Element<TowerStateComponent>(text);
+    };
+    for (const std::string& element :
+         {Element<PlayerGoldComponent>(R"({"valve":70})"), tower("Levei", R"("1")"), tower("Level", R"("0")")}) {
+        SCOPED_TRACE(element);
+        LaunchOn(Save({element, returning}), Identifiers::WaitForStartBattleState);
+        EXPECT_TRUE(HasFailed());
+        EXPECT_EQ(ReadFile(broken), Save({element, returning}));
+        if (element.find("Block") != element.npos) EXPECT_GE(TowerHeight(), 2u);
+    }
+    LaunchOn(Save({tower("Level", R"("1")")}));   // it only lacks the weapons, as an older save may
+    EXPECT_FALSE(HasFailed());
 }
 
 TEST_F(PlayerSave, ATowerLoadsWithoutWhatTheDataNoLongerHas) {
