@@ -10,8 +10,8 @@ namespace Systems {
 
 namespace {
 
-// Damage beyond the last of the health counts too, so a mistyped balance sheet could ask for billions of rewards.
-constexpr float mostRewardsForOneHit = 100'000;
+// Damage beyond the last of the health counts too, so a mistyped balance sheet could ask for millions of rewards.
+constexpr float mostRewardsForOneHit = 10'000;
 
 }   // namespace
 

@@ -128,7 +128,7 @@ TEST_F(EnemyDeathTest, AnAbsurdBlowPaysABoundedNumberOfRewards) {
     fortress.Command(DamageCommand<float>{.DamageValue = 1e30f});
     const int gold = game.Single<CollectedGoldComponent>().Value();
     EXPECT_GT(gold, 50);
-    EXPECT_LT(gold, 1'000'000);
+    EXPECT_LT(gold, 30'000);
 }
 
 TEST_F(EnemyDeathTest, TheBlastDealsTheFortressFullHealthToEveryEnemy) {
