@@ -32,7 +32,9 @@ struct Damage {
     char before = 0, after = 0;
 
     // A number stays one, which only a checksum could tell.
-    bool IsOtherNumber() const { return std::isdigit(before) && (std::isdigit(after) || after == ' '); }
+    bool IsOtherNumber() const {
+        return (std::isdigit(before) || before == '.' || before == '-') && (std::isdigit(after) || after == ' ');
+    }
 };
 
 class DamageTest : public testing::Test {
