@@ -51,19 +51,20 @@ foundation::Task<> Launch(const ActorContainer& projectile, glm::vec3 position, 
 void RangeAttackSystem::UpdateLocal() {
     const bool isBusy =
         Owner->ContainsMask<VisualInProgressComponent>() || Owner->ContainsMask<OnCooldownTagComponent>();
-    if (isBusy || !Owner->ContainsMask<ViewReadyTagComponent>() || !IsAliveAndNotDead(Owner)) return;
-    if (!IsBattleOver(*Owner->World) && IsTowerInRange(*Owner, attackRange->Value()))
-        Owner->Command(SetAnimationCommand{Identifiers::Attack});
+    if (isBusy || !Owner->ContainsMask<ViewReadyTagComponent>() || !CanAttack()) return;
+    if (IsTowerInRange(*Owner, attackRange->Value())) Owner->Command(SetAnimationCommand{Identifiers::Attack});
 }
 
 void RangeAttackSystem::ExecuteAttack(const SpawnPointMonoComponent& spawnPoint) {
-    Entity* const target = IsAliveAndNotDead(Owner) ? RandomTowerPart() : nullptr;
+    Entity* const target = CanAttack() ? RandomTowerPart() : nullptr;   // its wind-up may outlast it, or the battle
     if (!target) return;
     StartCooldown(*Owner, cooldown->Value());
     Launch(projectileHolder->Container(), spawnPoint.Position(), spawnPoint.Rotation(), Owner, DamageOfShooter(*Owner),
            target)
         .Forget();
 }
+
+bool RangeAttackSystem::CanAttack() const { return IsAliveAndNotDead(Owner) && !IsBattleOver(*Owner->World); }
 
 Entity* RangeAttackSystem::RandomTowerPart() const {
     EntitiesFilter& towerParts =

@@ -24,6 +24,7 @@ protected:
     void ExecuteAttack(const SpawnPointMonoComponent& spawnPoint);
 
 private:
+    bool CanAttack() const;
     Entity* RandomTowerPart() const;
 
     Required<ProjectileHolderComponent> projectileHolder{this};

@@ -63,7 +63,11 @@ TEST_F(EnemyAttackTest, OnlyTheEndOfTheBattleStopsTheAttacks) {
         EXPECT_NO_THROW(game.RunUntil([&] { return enemy->ContainsMask<OnCooldownTagComponent>(); })) << enemy->ID;
     }
 
-    game.RunUntil([&] { return Shots().empty(); });
+    const Entity& medusa = *enemies.back();
+    const auto isWindingUp = [&] {
+        return medusa.ContainsMask<VisualInProgressComponent>() && !medusa.ContainsMask<OnCooldownTagComponent>();
+    };
+    game.RunUntil([&] { return Shots().empty() && isWindingUp(); });
     game.World().Command(LastFortressDeadCommand{});
     for (Entity* const enemy : enemies) enemy->RemoveComponent<OnCooldownTagComponent>();
     const float lost = LostInAll();
