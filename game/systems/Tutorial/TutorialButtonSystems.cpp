@@ -3,7 +3,6 @@
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/UI/CanvasComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "engine/ui/Button.h"
 #include "framework/core/World.h"
 #include "game/systems/Tutorial/TutorialAnimationsManagementSystem.h"
 
@@ -38,18 +37,21 @@ void BaseTutorialButtonSystem::UpdateLocal() {
 
 // The button's own object is hidden while the tower is full, or while the button's block is dragged.
 bool BaseTutorialButtonSystem::CanBeFollowed() const {
-    if (!selectorMonoComponent || !selectorMonoComponent->IsActive()) return false;
-    const SceneObject* const target = selectorMonoComponent->Target();
-    const Button* const button = target ? target->GetBelow<Button>() : nullptr;
-    return target && (!button || button->IsUsable());
+    if (!selectorMonoComponent || !selectorMonoComponent->IsActive() || !selectorMonoComponent->Target()) return false;
+    const Button* const button = ButtonToPress();
+    return !button || button->IsUsable();
+}
+
+const Button* BaseTutorialButtonSystem::ButtonToPress() const {
+    return selectorMonoComponent->Target()->GetBelow<Button>();
 }
 
 void BaseTutorialButtonSystem::Highlight(bool isOn) {
     if (std::exchange(isHighlighted, isOn) == isOn) return;
-    if (isOn)
-        Lift();
-    else
+    if (!isOn)
         PutBack();
+    else if (ButtonToPress())
+        Lift();
     if (selectorMonoComponent) selectorMonoComponent->ShowSelection(isOn);
     SetPlaying(tutorialCursorAnimations, isOn);
 }

@@ -6,15 +6,16 @@
 #include "Scripts/Components/Tutorial/TutorialPlaceProviderComponent.h"
 #include "Scripts/Components/Tutorial/Views/TutorialTargets.h"
 #include "Scripts/Components/UI/LobbyComponents.h"
+#include "engine/ui/Button.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"
 
 namespace Systems {
 
-// While its step runs, highlights the target and lifts it above the black-out. The black-out takes every other touch,
-// so a target with a button is lifted only while that can be pressed: a price that the player cannot pay must not lock
-// the game.
+// While its step runs, highlights the target. If it has a button, lifts it above the black-out, too. The black-out
+// takes every other touch, so it is on only while the button can be pressed: a price that the player cannot pay must
+// not lock the game.
 class BaseTutorialButtonSystem
     : public Reacting<BaseSystem, IHaveActor, IUpdatable, IReactGlobalCommand<TutorialStageCommand>> {
 public:
@@ -29,6 +30,7 @@ protected:
 private:
     bool IsPlayerAwaited() const;
     bool CanBeFollowed() const;
+    const Button* ButtonToPress() const;   // null if the target holds none
     void Highlight(bool isOn);
     void Lift();
     void FollowHome();

@@ -370,15 +370,14 @@ TEST_F(TutorialWithOtherDataTest, ALiftedButtonKeepsItsSize) {
     EXPECT_FLOAT_EQ(other->GetTransform().Scale().x, size);
 }
 
-TEST_F(TutorialWithOtherDataTest, ATargetWithoutAButtonIsLiftedUntilItsStepEnds) {
+TEST_F(TutorialWithOtherDataTest, ATargetWithoutAButtonIsFramedAndLeavesTheLobbyUsable) {
     game.Start({.gold = 500, .tutorialStep = Energy});
-    WaitFor("TutorialCanvas/Icon");
-    EXPECT_TRUE(IsDark());
-    EXPECT_TRUE(game.Find("LobbyUI/Energy/Highlight/Hand"));
-    Lessons().IsUpgradedEnergyFirstTime = true;
-    WaitForStep(SawUltimate);
+    WaitFor("LobbyUI/Energy/Highlight/Hand");
     EXPECT_FALSE(IsDark());
-    EXPECT_TRUE(game.Find("LobbyUI/Energy/Face/Icon"));
+    game.Tap("LobbyUI/Energy");
+    WaitForStep(SawUltimate);
+    game.RunFrames(2);
+    EXPECT_FALSE(game.Find("LobbyUI/Energy/Highlight/Hand"));
 }
 
 }   // namespace
