@@ -42,7 +42,7 @@ std::size_t Space::Cast(const Solid& solid, const glm::vec3& direction, float di
                         Hits<Collider3D> hits) const {
     const float length = glm::length(direction);
     const glm::vec3 step = length > 0 ? direction / length : glm::vec3(0);
-    const float end = std::max(0.0f, distance);   // not a number counts as 0
+    const float end = length > 0 ? std::max(0.0f, distance) : 0;   // not a number counts as 0
     for (Collider3D* collider : colliders) {
         if (hits.IsFull()) break;
         if (!collider->IsActive() || !layers.Has(collider->Object().Layer())) continue;
