@@ -26,6 +26,7 @@ RotatingFile::RotatingFile(std::filesystem::path path) : file(std::move(path)), 
 void RotatingFile::WriteLine(std::string_view line) {
     line = line.substr(0, sizeLimit - 1);
     if (size + line.size() + 1 > sizeLimit) Rotate();
+    stream.clear();   // a disk that was full may have room again
     stream << line << '\n';
     size += line.size() + 1;
 }

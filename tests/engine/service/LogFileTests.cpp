@@ -3,6 +3,7 @@
 #include "engine/service/CrashReports.h"
 #include "foundation/Fields.h"
 #include "foundation/Files.h"
+#include "tests/FullDisk.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -36,6 +37,16 @@ TEST_F(LogFileTest, TheFileGetsEverythingAndTheTerminalOnlyWarningsAndErrors) {
     ASSERT_EQ(terminal.entries.size(), 2u);
     EXPECT_EQ(terminal.entries[0].text, "is silent");
     EXPECT_EQ(terminal.entries[1].text, "afterwards");
+}
+
+TEST_F(LogFileTest, ItGoesOnAfterTheDiskWasFull) {
+    const LogFile logFile(file);
+    {
+        const FullDisk disk;
+        Log::Info("meanwhile");
+    }
+    Log::Info("afterwards");
+    EXPECT_THAT(ReadFile(file), testing::MatchesRegex(".*Z meanwhile\n.*Z afterwards\n"));
 }
 
 TEST_F(LogFileTest, ATextFromOutsideCanNeitherForgeAnEntryNorCommandTheTerminal) {

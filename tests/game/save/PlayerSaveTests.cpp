@@ -15,13 +15,11 @@
 #include "foundation/Files.h"
 #include "game/save/PlayerLoadSaveSystem.h"
 #include "game/systems/Economy/PlayerGold.h"
+#include "tests/FullDisk.h"
 #include "tests/Scripts/VOSKGenerated/KnownTypes.h"
 #include "tests/game/RunningGame.h"
 
 #include <gmock/gmock.h>
-#include <sys/resource.h>
-
-#include <csignal>
 
 using namespace Components;
 using namespace Commands;
@@ -43,24 +41,6 @@ std::string Save(Json elements) { return Json{{"Components", elements}, {"System
 
 const std::string gold = Element<PlayerGoldComponent>(R"({"value":70})");
 const std::string returning = Element<TutorialInfoComponent>(R"({"IsFirstBattlePassed":true})");
-
-// While it lives, every write of this process fails after a few bytes. Permissions would not stop root.
-class FullDisk {
-public:
-    FullDisk() {
-        getrlimit(RLIMIT_FSIZE, &before);
-        const rlimit tiny{10, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &tiny);
-    }
-    ~FullDisk() {
-        setrlimit(RLIMIT_FSIZE, &before);
-        std::signal(SIGXFSZ, handler);
-    }
-
-private:
-    rlimit before{};
-    void (*handler)(int) = std::signal(SIGXFSZ, SIG_IGN);
-};
 
 class PlayerSave : public testing::Test {
 protected:
