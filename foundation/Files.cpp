@@ -77,7 +77,8 @@ void WriteAll(const Descriptor& target, std::string_view content, const std::fil
 std::string ReadFile(const std::filesystem::path& file) {
     errno = 0;
     std::ifstream stream(file, std::ios::binary);
-    Check(stream.is_open() && !std::filesystem::is_directory(file), file);
+    Check(stream.is_open(), file);
+    if (std::filesystem::is_directory(file)) throw std::system_error(EISDIR, std::generic_category(), file.string());
     std::string content;
     for (char block[16384]; stream.read(block, sizeof block) || stream.gcount() > 0;)
         content.append(block, static_cast<std::size_t>(stream.gcount()));

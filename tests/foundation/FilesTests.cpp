@@ -96,14 +96,19 @@ TEST_F(FilesTest, OnlyTheTemporaryFilesOfDeadWritersAreRemoved) {
     for (const auto& [name, stays] : staysByName) EXPECT_EQ(std::filesystem::exists(folder / name), stays) << name;
 }
 
-TEST_F(FilesTest, AnErrorNamesTheFile) {
-    const auto inNoFolder = folder / "nowhere" / "save.json";
-    for (const auto& work : {std::function([&] { ReadFile(inNoFolder); }), {[&] { WriteFile(inNoFolder, ""); }}}) {
+TEST_F(FilesTest, AnErrorNamesTheFileAndTheCause) {
+    const std::string inNoFolder = folder / "nowhere" / "save.json";
+    const std::pair<std::function<void()>, std::string> cases[] = {
+        {[&] { ReadFile(inNoFolder); }, inNoFolder + ": No such file or directory"},
+        {[&] { WriteFile(inNoFolder, ""); }, inNoFolder + ": No such file or directory"},
+        {[&] { ReadFile(folder); }, folder.string() + ": Is a directory"},
+    };
+    for (const auto& [work, message] : cases) {
         try {
             work();
-            ADD_FAILURE();
+            ADD_FAILURE() << message;
         } catch (const std::exception& error) {
-            EXPECT_NE(std::string(error.what()).find(inNoFolder.string()), std::string::npos) << error.what();
+            EXPECT_EQ(error.what(), message);
         }
     }
 }
