@@ -25,7 +25,7 @@ bool LoseStateSystem::PayHaul() {
     if (haul == paid) return false;
     int& record = SingleOf<MaxCollectedGoldFromLocationComponent>(world).Value;
     record = std::max(record, haul);
-    SingleOf<PlayerGoldComponent>(world).ChangeValue(haul - std::exchange(paid, haul));
+    PayRest();
     return true;
 }
 
@@ -33,7 +33,12 @@ void LoseStateSystem::DoubleHaul() {
     PayHaul();   // before it is doubled, since an advertisement must not raise the record
     auto& haul = SingleOf<CollectedGoldComponent>(*Owner->World);
     haul.ChangeValue(haul.Value());
-    SingleOf<PlayerGoldComponent>(*Owner->World).ChangeValue(haul.Value() - std::exchange(paid, haul.Value()));
+    PayRest();
+}
+
+void LoseStateSystem::PayRest() {
+    const int haul = SingleOf<CollectedGoldComponent>(*Owner->World).Value();
+    SingleOf<PlayerGoldComponent>(*Owner->World).ChangeValue(haul - std::exchange(paid, haul));
 }
 
 }   // namespace Systems

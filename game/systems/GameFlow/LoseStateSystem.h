@@ -20,6 +20,8 @@ protected:
     void ProcessState(std::int32_t, std::int32_t) override;
 
 private:
+    void PayRest();
+
     int paid = 0;   // of the gold that was gathered in this battle
 };
 

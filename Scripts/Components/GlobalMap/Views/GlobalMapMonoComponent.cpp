@@ -132,8 +132,8 @@ Sequence GlobalMapMonoComponent::CompleteIsland(MapIslandMonoComponent& island, 
 Sequence GlobalMapMonoComponent::WalkPath(MapIslandMonoComponent& island, float seconds) {
     const auto walk = [this, path = Path(island.PathPoints(), pathType)](float share) {
         Transform& marker = playerIcon->GetTransform();
-        const glm::vec3 way = path.At(share) - marker.Position();
-        marker.SetPosition(path.At(share));
+        const glm::vec3 place = path.At(share), way = place - marker.Position();
+        marker.SetPosition(place);
         if (pathMode == PathMode::Forward && way != glm::vec3(0))
             marker.SetEulerAngles({0, 0, glm::degrees(std::atan2(way.y, way.x))});
     };

@@ -15,8 +15,9 @@ void MeleeAttackSystem::InitSystem() {
 }
 
 void MeleeAttackSystem::UpdateLocal() {
-    if (state != AttackState::InAttack || IsBattleOver(*Owner->World)) return;
+    if (state != AttackState::InAttack) return;
     if (Owner->ContainsMask<OnCooldownTagComponent>() && cooldown->IsOnCooldown()) return;
+    if (IsBattleOver(*Owner->World)) return;
     const auto* const stopped = Owner->GetComponent<StopedByBarrierTagComponent>();
     if (!stopped) return StopAttack();
     if (!IsAliveAndNotDead(stopped->Barrier)) return;
