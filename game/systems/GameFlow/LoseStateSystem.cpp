@@ -19,26 +19,33 @@ void LoseStateSystem::ProcessState(std::int32_t, std::int32_t) {
     EntityManager::Command(ShowUICommand{Identifiers::LoseWindow_UIIdentifier});
 }
 
+// Runs after all other updates and before the frame is drawn, so that no quit, crash or kill can take the gold that the
+// window shows.
+void LoseStateSystem::PreFinishUpdate() {
+    if (gameState->IsNeededState(State()) && PayHaul()) EntityManager::Command(SaveCommand{});
+}
+
+// The last shots may have earned gold in this very frame.
+void LoseStateSystem::CommandGlobalReact(const ResetStateCommand&) {
+    if (gameState->PreviousState == State() && PayHaul()) EntityManager::Command(SaveCommand{});
+    paid = bonus = 0;
+}
+
 bool LoseStateSystem::PayHaul() {
-    const Core::World& world = *Owner->World;
-    const int haul = SingleOf<CollectedGoldComponent>(world).Value();
+    const int haul = SingleOf<CollectedGoldComponent>(*Owner->World).Value();
     if (haul == paid) return false;
-    int& record = SingleOf<MaxCollectedGoldFromLocationComponent>(world).Value;
-    record = std::max(record, haul);
-    PayRest();
+    SingleOf<PlayerGoldComponent>(*Owner->World).ChangeValue(haul - std::exchange(paid, haul));
+    int& record = SingleOf<MaxCollectedGoldFromLocationComponent>(*Owner->World).Value;
+    record = std::max(record, haul - bonus);
     return true;
 }
 
 void LoseStateSystem::DoubleHaul() {
-    PayHaul();   // before it is doubled, since an advertisement must not raise the record
+    PayHaul();
     auto& haul = SingleOf<CollectedGoldComponent>(*Owner->World);
-    haul.ChangeValue(haul.Value());
-    PayRest();
-}
-
-void LoseStateSystem::PayRest() {
-    const int haul = SingleOf<CollectedGoldComponent>(*Owner->World).Value();
-    SingleOf<PlayerGoldComponent>(*Owner->World).ChangeValue(haul - std::exchange(paid, haul));
+    bonus = haul.Value();
+    haul.ChangeValue(bonus);
+    PayHaul();
 }
 
 }   // namespace Systems

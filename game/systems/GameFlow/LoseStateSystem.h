@@ -1,28 +1,33 @@
 #pragma once
 
+#include "Scripts/Components/GameFlow/GameStateComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
+#include "framework/core/Injected.h"
+#include "framework/core/updates/Updates.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 
 namespace Systems {
 
 /// [GameState] Pays the gold of a lost or left battle, and opens the lose window, which ends the state.
-class LoseStateSystem final
-    : public SystemOf<LoseStateSystem, BaseGameStateSystem, IReactGlobalCommand<ResetStateCommand>> {
+class LoseStateSystem final : public SystemOf<LoseStateSystem, BaseGameStateSystem, IPreFinishUpdatable,
+                                              IReactGlobalCommand<ResetStateCommand>> {
 public:
-    void CommandGlobalReact(const ResetStateCommand&) override { paid = 0; }   // the next battle begins without gold
+    void PreFinishUpdate() override;
+    void CommandGlobalReact(const ResetStateCommand&) override;
 
-    // Both leave it to the caller to save, at once: no quit, crash or kill may take the gold that the window shows.
-    bool PayHaul();   // pays what is not paid yet, and returns whether that was anything
-    void DoubleHaul();
+    void DoubleHaul();   // for an advertisement; the caller saves
 
 protected:
     std::int32_t State() const override { return Identifiers::LoseState; }
     void ProcessState(std::int32_t, std::int32_t) override;
 
 private:
-    void PayRest();
+    bool PayHaul();   // pays what is not paid yet, and returns whether that was anything
 
-    int paid = 0;   // of the gold that was gathered in this battle
+    Single<GameStateComponent> gameState{this};
+    // Of the gold that was gathered in this battle:
+    int paid = 0;
+    int bonus = 0;   // the advertisement's share, which does not count for the record
 };
 
 }   // namespace Systems

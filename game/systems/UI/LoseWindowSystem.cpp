@@ -19,8 +19,6 @@ void LoseWindowSystem::InitWindow() {
 }
 
 void LoseWindowSystem::ShowGold() {
-    if (!view || !IsOpen()) return;
-    if (loseState->PayHaul()) EntityManager::Command(SaveCommand{});
     view->CoinsCollectedText().SetText(std::to_string(SingleOf<CollectedGoldComponent>().Value()));
 }
 
@@ -50,7 +48,6 @@ void LoseWindowSystem::OfferButtons(bool areOffered) {
 
 // Runs once: after HideWindow no click and no advertisement's answer reaches this system.
 void LoseWindowSystem::EndState() {
-    loseState->PayHaul();
     EntityManager::Command(HideUICommand{Identifiers::BattleWindow_UIIdentifier});
     EntityManager::Command(EndGameStateCommand{Identifiers::LoseState});
     HideWindow();

@@ -12,7 +12,9 @@ namespace Systems {
 class LoseWindowSystem final
     : public SystemOf<LoseWindowSystem, WindowSystemOf<LoseWindowMonoComponent>, ILateUpdatable> {
 public:
-    void UpdateLateLocal() override { ShowGold(); }   // shots that are still in the air go on earning
+    void UpdateLateLocal() override {
+        if (view) ShowGold();
+    }
 
 private:
     void InitWindow() override;
