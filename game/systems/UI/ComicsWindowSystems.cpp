@@ -8,19 +8,15 @@ namespace Systems {
 
 void BaseComicsWindowSystem::InitWindow() {
     completion = view->Completed.Subscribe([this] { ReportPassed(); });
+    if (const auto* const skip = Actor->TryGetComponent<SkipButtonMonoComponent>(true))
+        OnClick(skip->SkipButton(), [this] { Skip(); });
 }
 
 void BaseComicsWindowSystem::CommandReact(const PlayAnimationCommand& command) {
     if (view && command.AnimationId == Animation()) view->Play();
 }
 
-void IntroComicsWindowSystem::InitWindow() {
-    BaseComicsWindowSystem::InitWindow();
-    if (const auto* const skip = Actor->TryGetComponent<SkipButtonMonoComponent>(true))
-        OnClick(skip->SkipButton(), [this] { Skip(); });
-}
-
-void IntroComicsWindowSystem::Skip() {
+void BaseComicsWindowSystem::Skip() {
     view->ForceStop();
     ReportPassed();
 }

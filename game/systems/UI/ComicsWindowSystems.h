@@ -16,26 +16,26 @@ public:
     void Dispose() override { completion.End(); }
 
 protected:
-    void InitWindow() override;
     virtual std::int32_t Animation() const = 0;
     virtual void ReportPassed() = 0;
 
 private:
+    void InitWindow() final;
+    void Skip();
+
     foundation::Subscription completion;
 };
 
 /// [UI, Animation] Plays the intro comic, and reports when the player has watched or skipped it.
 class IntroComicsWindowSystem final : public SystemOf<IntroComicsWindowSystem, BaseComicsWindowSystem> {
 private:
-    void InitWindow() override;
     std::int32_t Animation() const override { return Identifiers::IntroComics; }
     void ReportPassed() override;
-    void Skip();
 
     Required<ComicsSequenceComponent> comicsSequence{this};
 };
 
-// Plays the comic that follows a win. It cannot be skipped.
+// Plays the comic that follows a win.
 class MiniComicsWindowSystem final : public SystemOf<MiniComicsWindowSystem, BaseComicsWindowSystem> {
 private:
     std::int32_t Animation() const override { return Identifiers::MiniComics; }

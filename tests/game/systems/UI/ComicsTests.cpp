@@ -152,6 +152,25 @@ TEST(IntroComic, ShowsEveryPanelAndLeadsIntoTheFirstBattle) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST(MiniComic, ShowsItsSecondPictureForSixSecondsUnlessItIsPressed) {
+    RunningGame game;
+    game.Start({}, Identifiers::MiniComicsState);
+    const float middle = game.PixelOf("MiniComicsWindow").x;
+    game.RunUntil([&] { return game.PixelOf("Panel2").x == middle; }, 5);
+    game.Run(5.9f);
+    EXPECT_EQ(game.Find("MiniComicsWindow/Curtain")->Get<Image>()->colour.a, 0);
+    game.RunUntilState(Identifiers::GlobalMapState, 1);
+
+    for (const float watched : {0.f, 4.f}) {
+        game.Start({}, Identifiers::MiniComicsState);
+        game.Run(watched);
+        game.Tap("MiniComicsWindow");
+        EXPECT_FALSE(game.Find("MiniComicsWindow"));
+        game.RunUntilState(Identifiers::GlobalMapState, 0.1f);
+        EXPECT_EQ(game.Complaints(), "");
+    }
+}
+
 TEST(IntroComic, IsSkippedByItsButtonAtAnyMoment) {
     for (const float watched : {0.f, 4.f}) {
         RunningGame game;
