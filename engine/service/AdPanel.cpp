@@ -37,20 +37,26 @@ SceneObject& AddText(SceneObject& parent, const std::string& text, float y) {
     return line.Object();
 }
 
+void AddButton(SceneObject& parent, const std::string& name, float y) {
+    Image& box = AddBox(parent, paper);
+    box.SetSizeDelta({560, 160});
+    box.SetAnchoredPosition({0, y});
+    box.Object().SetName(name);
+    box.Object().Add<Button>();
+    AddText(box.Object(), name, 0);
+}
+
 SceneObject& CreatePlainPanel() {
     SceneObject& panel = CreateCanvas("Advertisement");
-    AddBox(panel, night).SetAnchors({0, 0}, {1, 1});
-    AddText(panel, "Advertisement", 400);
-    AddText(panel, "finish it for the reward", 300).SetName("RewardHint");
-    AddText(panel, "", 0).SetName("Countdown");
-    for (const auto& [name, y] : {std::pair("finish", 0.0f), std::pair("close", -220.0f)}) {
-        Image& box = AddBox(panel, paper);
-        box.SetSizeDelta({560, 160});
-        box.SetAnchoredPosition({0, y});
-        box.Object().SetName(name);
-        box.Object().Add<Button>();
-        AddText(box.Object(), name, 0);
-    }
+    SceneObject& frame = AddBox(panel, night).Object();
+    frame.Get<Image>()->SetAnchors({0, 0}, {1, 1});
+    frame.SetName("Frame");
+    AddText(frame, "Advertisement", 400);
+    AddButton(frame, "close", -220);
+    SceneObject& reward = Scene::Current().Create("Reward", &frame).Add<RectTransform>().Object();
+    AddText(reward, "finish it for the reward", 300);
+    AddText(reward, "", 0).SetName("Countdown");
+    AddButton(reward, "finish", 0);
     return panel;
 }
 
@@ -73,15 +79,16 @@ foundation::Task<> OfferAfter(Handle<SceneObject> finish, Handle<SceneObject> co
 void AdPanel::Open(const AdRecord& ad, int seconds, std::function<void(bool)> close) {
     panel =
         prefab.empty() ? &CreatePlainPanel() : &Scene::Current().Instantiate(Assets::Current().Load<Prefab>(prefab));
-    if (panel->GetAllBelow<Button>().empty()) {
+    if (SceneObject* const reward = panel->FindChild("Frame/Reward"))
+        reward->SetActive(ad.format == AdFormat::Rewarded);
+    if (panel->GetAllBelow<Button>(Search::ActiveOnly).empty()) {
         panel->Destroy();
         throw std::runtime_error("prefabs/" + prefab + ".json has no button that would end an advertisement");
     }
     Scene::Current().KeepAcrossScenes(*panel);
-    if (SceneObject* const hint = panel->FindChild("RewardHint")) hint->SetActive(ad.format == AdFormat::Rewarded);
     for (Button* const button : panel->GetAllBelow<Button>()) {
         const bool finishes = button->Object().Name() == "finish";
-        if (finishes) OfferAfter(&button->Object(), panel->FindChild("Countdown"), seconds).Forget();
+        if (finishes) OfferAfter(&button->Object(), panel->FindChild("Frame/Reward/Countdown"), seconds).Forget();
         buttons.push_back(button->clicked.Subscribe([this, finishes, close] {
             buttons.clear();
             close(finishes);

@@ -1,8 +1,7 @@
-// A simulated advertisement: a plain panel over everything, with "finish" and "close".
+// A simulated advertisement: a plain panel over everything, with the button "close", and "finish" if it has a reward.
 //
-// A game may give it its own look with a prefab: a canvas with the buttons "finish" and "close" as children, a child
-// "RewardHint" that is shown for rewarded ads only, and a child "Countdown", whose text shows the seconds until the ad
-// can be finished.
+// A game may give it its own look with a prefab: a canvas with such buttons. What only rewarded ads show stands below
+// "Frame/Reward", with "finish" and a "Countdown", whose text shows the seconds until the ad can be finished.
 #pragma once
 
 #include "engine/scene/Handle.h"

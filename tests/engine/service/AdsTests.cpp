@@ -143,7 +143,7 @@ TEST_F(AdPanelTest, ThePlayerFinishesOrCloses) {
     }
 }
 
-TEST_F(AdPanelTest, ARewardedAdCanBeFinishedOnlyAfterItsSecondsAndAnInterstitialAtOnce) {
+TEST_F(AdPanelTest, ARewardedAdCanBeFinishedOnlyAfterItsSecondsAndAnInterstitialOnlyBeClosed) {
     constexpr glm::vec2 finish(270, 480), close(270, 370);
     const auto open = [&](AdFormat format) {
         ads.Load(format, "unit");
@@ -153,7 +153,8 @@ TEST_F(AdPanelTest, ARewardedAdCanBeFinishedOnlyAfterItsSecondsAndAnInterstitial
     Clock::SetScale(0);   // a paused game
     open(AdFormat::Rewarded);
     for (const char* const seconds : {"15", "14"}) {
-        EXPECT_EQ(scene.Objects().front()->FindChild("Countdown")->Get<engine::Text>()->GetText(), seconds);
+        EXPECT_EQ(scene.Objects().front()->FindChild("Frame/Reward/Countdown")->Get<engine::Text>()->GetText(),
+                  seconds);
         Tap(finish);
         EXPECT_THAT(RunFrames(10), IsEmpty());
     }
@@ -166,6 +167,8 @@ TEST_F(AdPanelTest, ARewardedAdCanBeFinishedOnlyAfterItsSecondsAndAnInterstitial
     EXPECT_THAT(RunFrames(2), ElementsAre("hidden"));
     open(AdFormat::Interstitial);
     Tap(finish);
+    EXPECT_THAT(RunFrames(2), IsEmpty());
+    Tap(close);
     EXPECT_THAT(RunFrames(2), ElementsAre("hidden"));
 }
 

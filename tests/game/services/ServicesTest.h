@@ -20,7 +20,7 @@ protected:
     static engine::Ads& Sdk() { return engine::Services::Current().ads; }
     void FinishAd() {
         game.RunFrames(2);
-        game.Tap("Advertisement/finish");
+        game.Tap(game.Find("Advertisement/finish") ? "Advertisement/finish" : "Advertisement/close");
         game.RunFrames(5);
     }
     // The parameters of each event of this name in a service's file, as one list.

@@ -16,6 +16,7 @@
 #include "Scripts/Components/UI/CanvasComponents.h"
 #include "Scripts/Components/UI/Views/Progress/StageProgressBarDrawer.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "engine/service/Services.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/core/components/SharedComponents.h"
@@ -318,6 +319,23 @@ TEST_F(WindowsTest, TheSettingsSwitchTheSoundAndOpenPagesThatExist) {
     }
     game.Tap("SettingsWindow/Close");
     EXPECT_FALSE(game.Find("SettingsWindow"));
+}
+
+TEST_F(WindowsTest, TheSettingsOfferTheConsentFormOnlyInItsRegionAndLeaveNoGapElsewhere) {
+    float heights[2];
+    for (const bool isAsked : {false, true}) {
+        game.Start();
+        if (isAsked) Services::Current().ads.settings.region = ConsentRegion::Gdpr;
+        game.Tap("LobbyUI/Settings");
+        game.Run(0.3f);
+        EXPECT_EQ(game.Find("SettingsWindow/Consent") != nullptr, isAsked);
+        heights[isAsked] = Part<Image>("SettingsWindow/Frame").Rect().Size().y;
+        if (isAsked) game.Tap("SettingsWindow/Consent");
+        game.Tap("SettingsWindow/Close");
+        EXPECT_FALSE(game.Find("SettingsWindow"));
+        EXPECT_EQ(game.Complaints(), "");
+    }
+    EXPECT_GT(heights[1], heights[0]);
 }
 
 TEST_F(WindowsTest, EachOfTwoEqualWindowsClosesByItsOwnButton) {
