@@ -78,7 +78,10 @@ void DragBlocksSystem::CommandReact(const InputCommand& command) {
     if (!block) return EndDragging(false);   // the block was destroyed during the drag
     const glm::vec2 pointer = PointerInWorld(*Owner->World);
     ReorderBlocks(*block, pointer.y);
-    if (auto* const view = ViewOf(*block)) view->GetTransform().SetPosition({pointer, 0});
+    if (auto* const view = ViewOf(*block)) {
+        view->GetTransform().SetPosition({pointer, 0});
+        view->ShowOutline(!IsOverSellArea(pointer));
+    }
 }
 
 void DragBlocksSystem::ReorderBlocks(Entity& dragged, float pointerY) {
@@ -106,11 +109,15 @@ void DragBlocksSystem::SwapBlocks(AliveEntity& dragged, AliveEntity& other) {
 
 // ---- dropping --------------------------------------------------------------------------------------
 
+bool DragBlocksSystem::IsOverSellArea(glm::vec2 pointer) const {
+    const auto* const sellArea = Owner->World->GetSingleComponent<SellAreaInfoComponent>();
+    return sellArea && sellArea->IsInside(pointer);
+}
+
 void DragBlocksSystem::CommandReact(const InputEndedCommand& command) {
     if (command.Index != Identifiers::Fire || !draggedBlock.Entity) return;
     if (command.Context && command.Context->IsLost()) return EndDragging(false);
-    const auto* const sellArea = Owner->World->GetSingleComponent<SellAreaInfoComponent>();
-    EndDragging(sellArea && sellArea->IsInside(PointerInWorld(*Owner->World)));
+    EndDragging(IsOverSellArea(PointerInWorld(*Owner->World)));
 }
 
 void DragBlocksSystem::EndDragging(bool isSold) {

@@ -251,8 +251,13 @@ TEST_F(DragTest, ABlockGoesUpTheColumnStepByStep) {
 TEST_F(DragTest, ABlockThatIsDroppedOnTheSellAreaIsSold) {
     Single<PlayerTagComponent>().Owner->AddComponent<SellAreaInfoComponent>().SellBounds = {{3, -8}, {5, -6}};
     const AliveEntity block = &At(1), weapon = block.Entity->GetComponent<CurrentWeaponComponent>()->Weapon;
+    const engine::SceneObject& markedPlace = *AsActor(At(1))->Object().FindChild("Outline");
     Touch(Middle(1));
+    EXPECT_TRUE(markedPlace.IsActive());
     Pull({4, -7});
+    EXPECT_FALSE(markedPlace.IsActive());
+    Pull({2, -7});
+    EXPECT_TRUE(markedPlace.IsActive());
     LetGo({4, -7});
     EXPECT_THAT(Levels(), ElementsAre(1, 3, 0));
     EXPECT_EQ(Single<PlayerGoldComponent>().Value(), 20);
