@@ -7,6 +7,7 @@
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "game/systems/UI/HideUISystem.h"
 
+#include <exception>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -203,11 +204,18 @@ Task<> UISystem::ShowUIGroup(UIGroupCommand command) {
         if (IsInGroup(*window, command.UIGroup)) window->Command(ShowUICommand{});
 
     std::vector<AliveEntity> opened;
-    for (const UIBluePrint* const bluePrint : uIBluePrints)
-        if (bluePrint->Groups.IsHaveGroupIndex(command.UIGroup) && !TryGetFromCurrentUI(bluePrint->UIType))
+    std::exception_ptr failure;   // the first one; it ends the show only after the group's other windows have opened
+    for (const UIBluePrint* const bluePrint : uIBluePrints) {
+        if (!bluePrint->Groups.IsHaveGroupIndex(command.UIGroup) || TryGetFromCurrentUI(bluePrint->UIType)) continue;
+        try {
             opened.push_back(co_await ShowUI(bluePrint->UIType, {.isLocked = false}));
+        } catch (...) {
+            if (!failure) failure = std::current_exception();
+        }
+    }
     for (const AliveEntity& window : opened)
         if (window.IsAlive()) window.Entity->Command(ShowUICommand{});
+    if (failure) std::rethrow_exception(failure);
     if (command.OnLoadUI) command.OnLoadUI();
 
     for (Entity* const window : OpenWindows())

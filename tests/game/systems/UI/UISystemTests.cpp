@@ -145,6 +145,7 @@ TEST_F(UISystemTest, StaysUsableAfterAFailedShow) {
     EXPECT_THAT(ErrorOf(Manager().ShowUI(unknown)), HasSubstr("we dont have blue print for this ui"));
     EXPECT_THAT(ErrorOf(Manager().ShowUI(lose)), HasSubstr("We dont have additional canvas"));
     EXPECT_THAT(ErrorOf(Manager().ShowUIGroup({true, Identifiers::Popups})), HasSubstr("additional canvas"));
+    EXPECT_THAT(WindowsOn("Popups"), ElementsAre("PauseWindow")) << "the group's window behind the broken one";
     EXPECT_FALSE(IsBusy());
 
     World().Command(ShowUICommand{battle, [](Entity&) { throw std::runtime_error("a faulty callback"); }});
