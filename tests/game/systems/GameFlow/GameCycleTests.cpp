@@ -15,7 +15,11 @@
 #include "Scripts/Components/UI/VisualQueueComponents.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"
+#include "engine/scene/Prefab.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/Button.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
+#include "tests/game/CopyOfAssets.h"
 #include "tests/game/RunningGame.h"
 #include "tests/game/TestBalance.h"
 
@@ -213,6 +217,18 @@ TEST_F(GameCycleTest, StopsGameTimeUntilTheLastPauseLockerIsGone) {
     }
     game.RunFrames(2);
     EXPECT_GT(foundation::Clock::DeltaTime(), 0);
+}
+
+TEST(SetGameStateMonoComponent, ForcesItsStateWhenItsButtonIsClicked) {
+    const CopyOfAssets assets;
+    assets.Write("prefabs/GiveUp.json", R"({"behaviours": [{"type": "Button"},
+        {"type": "SetGameStateMonoComponent", "values": {"gameState": "LoseState"}}]})");
+    RunningGame game{{.assets = assets.path}};
+    game.Start({}, BattleState);
+    const auto& prefab = engine::Assets::Current().Load<engine::Prefab>("GiveUp");
+    engine::Scene::Current().Instantiate(prefab).Get<engine::Button>()->OnClick();
+    game.RunUntilState(LoseState, 0.1f);
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 }   // namespace

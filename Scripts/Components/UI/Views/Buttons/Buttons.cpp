@@ -1,5 +1,6 @@
 #include "Scripts/Components/UI/Views/Buttons/Buttons.h"
 
+#include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/UI.h"
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
@@ -29,6 +30,16 @@ FieldTable OpenWindowButtonMonoComponent::Fields() {
 void OpenWindowButtonMonoComponent::OnCreated() {
     click =
         ButtonOn(Object()).clicked.Subscribe([this] { EntityManager::Command(Commands::ShowUICommand{identifier}); });
+}
+
+FieldTable SetGameStateMonoComponent::Fields() { return foundation::TableOf<&SetGameStateMonoComponent::gameState>(); }
+
+void SetGameStateMonoComponent::OnCreated() {
+    click = ButtonOn(Object()).clicked.Subscribe([this] { SetGameState(); });
+}
+
+void SetGameStateMonoComponent::SetGameState() const {
+    EntityManager::Command(Commands::ForceGameStateTransitionGlobalCommand{gameState});
 }
 
 void CloseButtonMonoComponent::OnCreated() {

@@ -1,4 +1,4 @@
-// Buttons that need no system: they open or close a window, or only hand out their parts.
+// Buttons that need no system: they open or close a window, force a game state, or only hand out their parts.
 #pragma once
 
 #include "engine/scene/Prefab.h"
@@ -31,6 +31,18 @@ private:
     foundation::Subscription click;
 };
 
+// Forces a game state when the button on the same object is clicked.
+class SetGameStateMonoComponent final : public BehaviourOf<SetGameStateMonoComponent> {
+public:
+    static FieldTable Fields();
+    void OnCreated() override;
+    void SetGameState() const;
+
+private:
+    foundation::Needed<GameStateIdentifier> gameState;
+    foundation::Subscription click;
+};
+
 // Closes its own window when the button on the same object is clicked. Unless an actor is handed to it, that is the
 // nearest actor above.
 class CloseButtonMonoComponent final : public BehaviourOf<CloseButtonMonoComponent>, public IHaveActor {
@@ -42,7 +54,7 @@ private:
     foundation::Subscription click;
 };
 
-// The intro comic's window finds its skip button here.
+// A comic's window finds its skip button here.
 class SkipButtonMonoComponent final : public BehaviourOf<SkipButtonMonoComponent> {
 public:
     static FieldTable Fields();
