@@ -36,7 +36,7 @@ void DrawProgressBarSystem::MeasureStages(const std::vector<StageContainer>& sta
 // Each fortress takes the next slot, even if it has no icon to show there.
 void DrawProgressBarSystem::PlaceRewardIcons(const std::vector<StageContainer>& stages) {
     auto stage = stages.begin();
-    for (Image* const slot : view->GetGenericComponents<Image>(Identifiers::RewardIcon)) {
+    for (Image* const slot : view->GetImages(Identifiers::RewardIcon)) {
         stage = std::find_if_not(stage, stages.end(), IsOpenRoad);
         Sprite* icon = nullptr;
         if (stage != stages.end()) {

@@ -20,7 +20,7 @@ FieldTable DropResourceByDamageReceivedSystem::Fields() {
 }
 
 void DropResourceByDamageReceivedSystem::InitSystem() {
-    damageToDropResource = std::max(damageToDropResource, 1.0f);   // a step of 0 would pay without end
+    if (damageToDropResource <= 0) damageToDropResource = 1;   // a step of 0 would pay without end
     currentDamage = 0;
 }
 

@@ -5,7 +5,6 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/SingleOf.h"
-#include "game/systems/Economy/PlayerGold.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,19 +27,25 @@ void StartCooldown(float seconds) {
 }   // namespace
 
 void LobbyGoldRewardButtonSystem::InitSystem() {
+    LimitWait();
     Draw();
     OnPress([this] { AskForAd(); });
 }
 
 void LobbyGoldRewardButtonSystem::UpdateCustom() {
-    if (state == State::Locked) Draw();
+    if (state != State::Locked) return;
+    LimitWait();
+    Draw();
 }
 
 int LobbyGoldRewardButtonSystem::GetRewardValue() const { return std::max(bestHaul->Value, minimum->value); }
 
-void LobbyGoldRewardButtonSystem::Draw() {
-    // Only a clock that was set back leaves more than a whole cooldown. It begins anew, or the wait could last years.
+// Only a clock that was set back leaves more than a whole cooldown. It begins anew, or the wait could last years.
+void LobbyGoldRewardButtonSystem::LimitWait() {
     if (unlockTime->Value() > After(cooldown->Value())) StartCooldown(cooldown->Value());
+}
+
+void LobbyGoldRewardButtonSystem::Draw() {
     const std::int64_t now = foundation::DateTime::Now().unixMilliseconds,
                        unlock = unlockTime->Value().unixMilliseconds;
     const bool isOffered = unlock <= now;
@@ -56,27 +61,22 @@ void LobbyGoldRewardButtonSystem::Draw() {
 void LobbyGoldRewardButtonSystem::AskForAd() {
     if (state != State::Active) return;
     state = State::Waiting;   // before the request, which may be answered at once
-    // An advertisement that outlasts the lobby still pays, without the flight of coins.
-    const auto onAnswer = [self = Ref(this), offer = GetRewardValue(), seconds = cooldown->Value()](bool isEarned) {
+    GlobalResourceRewardCommand offer{.From = Owner->World->GetEntityBySingleComponent<HeroTagComponent>(),
+                                      .To = Owner,
+                                      .CounterID = reward->CounterIdentifierContainer,
+                                      .DrawRule = reward->DrawRuleIdentifier,
+                                      .Amount = GetRewardValue()};
+    // The advertisement may outlast the lobby, and then still pays.
+    const auto onAnswer = [self = Ref(this), world = Owner->World, offer,
+                           seconds = cooldown->Value()](bool isEarned) mutable {
         if (isEarned) {
-            if (self->IsDisposed)
-                GiveGold(offer);
-            else
-                self->SendReward();
+            if (!self->IsDisposed) offer.Amount = self->GetRewardValue();
+            world->Command(offer);
             StartCooldown(seconds);
         }
         if (!self->IsDisposed) self->Draw();
     };
     EntityManager::Command(ShowRewardedAdCommand{placement->PlacementId(), onAnswer});
-}
-
-void LobbyGoldRewardButtonSystem::SendReward() const {
-    Owner->World->Command(
-        GlobalResourceRewardCommand{.From = Owner->World->GetEntityBySingleComponent<HeroTagComponent>(),
-                                    .To = Owner,
-                                    .CounterID = reward->CounterIdentifierContainer,
-                                    .DrawRule = reward->DrawRuleIdentifier,
-                                    .Amount = GetRewardValue()});
 }
 
 }   // namespace Systems

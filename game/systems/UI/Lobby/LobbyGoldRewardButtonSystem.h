@@ -22,9 +22,9 @@ private:
     enum class State { Active, Locked, Waiting };
 
     int GetRewardValue() const;
+    void LimitWait();
     void Draw();
     void AskForAd();
-    void SendReward() const;
 
     Single<PlayerGoldRewardUnlockTimeComponent> unlockTime{this};
     Single<MaxCollectedGoldFromLocationComponent> bestHaul{this};

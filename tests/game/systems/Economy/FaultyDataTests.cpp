@@ -52,18 +52,22 @@ TEST_F(FaultyDataTest, AWeaponThatCannotBeSpawnedIsRefunded) {
     EXPECT_EQ(game.Block(0).GetComponent<CountersHolderComponent>()->GetIntValue(Identifiers::SellCost), 25);
 }
 
-TEST_F(FaultyDataTest, ACoinCapacityAndADamageStepOfZeroCountAsOne) {
+TEST_F(FaultyDataTest, ACoinCapacityAndADamageStepOfZeroCountAsOneAndASmallStepAsItIs) {
     Replace("Rewards/DrawFromSceneToUICollectedGold", R"("Capacity": \d+)", R"("Capacity": 0)");
-    Replace("Fortresses/GreeceFortress1", R"("damageToDropResource": [\d.]+)", R"("damageToDropResource": 0)");
     Replace("Fortresses/GreeceFortress1", R"("Amount": \d+)", R"("Amount": 2)");
-    game.Start({}, Identifiers::BattleState);
-    game.RunFrames(3);
-    auto spawn = GetActor(Assets::Current().Load<EntityContainer>("GreeceFortress1"), nullptr, true, {40, -2.5f, 0});
-    Actor* const fortress = spawn.await_resume();   // the data is there, so it never waits
-    fortress->Init();
-    fortress->Command(DamageCommand<float>{.DamageValue = 3});
-    game.RunUntil([&] { return game.Find("Gold/Amount")->Get<Text>()->GetText() == "6"; }, 2);
-    EXPECT_EQ(game.Complaints(), "");
+    for (const auto& [step, gold] : {std::pair("0", "6"), {"0.5", "12"}}) {
+        Replace("Fortresses/GreeceFortress1", R"("damageToDropResource": [\d.]+)",
+                (R"("damageToDropResource": )" + std::string(step)).c_str());
+        game.Start({}, Identifiers::BattleState);
+        game.RunFrames(3);
+        auto spawn =
+            GetActor(Assets::Current().Load<EntityContainer>("GreeceFortress1"), nullptr, true, {40, -2.5f, 0});
+        Actor* const fortress = spawn.await_resume();   // the data is there, so it never waits
+        fortress->Init();
+        fortress->Command(DamageCommand<float>{.DamageValue = 3});
+        game.RunUntil([&] { return game.Find("Gold/Amount")->Get<Text>()->GetText() == gold; }, 2);
+        EXPECT_EQ(game.Complaints(), "");
+    }
 }
 
 }   // namespace

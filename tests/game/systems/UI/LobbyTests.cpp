@@ -1,6 +1,7 @@
 // The lobby in the real game, by touches.
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
+#include "Scripts/Components/Economy/RewardDropComponents.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
 #include "Scripts/Components/UI/LobbyComponents.h"
 #include "Scripts/Components/UI/VisualQueueComponents.h"
@@ -263,16 +264,25 @@ TEST_F(LobbyTest, ABlockSoldWhileItsNewWeaponAppearsReturnsTheWeaponsPrice) {
     }
 }
 
-TEST_F(LobbyTest, AnAdvertisementThatOutlastsTheLobbyStillPays) {
-    Start({});
-    game.Tap("LobbyUI/FreeGold");
-    game.GoTo(Identifiers::BattleState);
-    game.RunFrames(2);
-    const int saves = heard->saves;
-    heard->ads.at(0)(true);
-    EXPECT_EQ(Gold(), 500);
-    EXPECT_EQ(heard->saves, saves + 1);
-    EXPECT_GT(game.Single<PlayerGoldRewardUnlockTimeComponent>().Value(), foundation::DateTime::Now());
+TEST_F(LobbyTest, AnAdvertisementThatOutlastsTheLobbyStillPaysWhatItsButtonOffered) {
+    for (const char* const counter : {"Gold", "Chip"}) {
+        Start({});
+        game.AllWith<SimpleResourceDropRewardComponent>()
+            .at(0)
+            ->GetComponent<SimpleResourceDropRewardComponent>()
+            ->CounterIdentifierContainer.Id = foundation::HashOfName(counter);
+        game.Tap("LobbyUI/FreeGold");
+        game.GoTo(Identifiers::BattleState);
+        game.RunFrames(2);
+        const int saves = heard->saves;
+        heard->ads.back()(true);
+        const Entity& player = *game.Single<PlayerGoldComponent>().Owner;
+        EXPECT_EQ(player.GetComponent<CountersHolderComponent>()->GetIntValue(foundation::HashOfName(counter)), 500);
+        EXPECT_EQ(Gold(), counter == std::string_view("Gold") ? 500 : 0);
+        EXPECT_EQ(heard->saves, saves + 1);
+        EXPECT_GT(game.Single<PlayerGoldRewardUnlockTimeComponent>().Value(), foundation::DateTime::Now());
+        EXPECT_EQ(game.Complaints(), "");
+    }
 }
 
 TEST_F(LobbyTest, StartWorksOnceAndTheNextLobbyHasItsButtonsAgain) {

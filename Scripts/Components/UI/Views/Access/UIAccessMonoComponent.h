@@ -43,6 +43,7 @@ public:
 
     // All parts of that name, in list order.
     Parts<Runhost::Actor> GetActors(std::int32_t id) const { return All(Actors, id); }
+    Parts<Image> GetImages(std::int32_t id) const { return All(Images, id); }
     Parts<engine::RectTransform> GetRectTransforms(std::int32_t id) const { return All(RectTransforms, id); }
     Parts<UIAccessMonoComponent> GetUIAccessElements(std::int32_t id) const { return All(UIAccessMonoComponents, id); }
 
