@@ -32,9 +32,12 @@ foundation::Task<> TutorialAnimationsManagementSystem::Prepare(Ref<TutorialAnima
     self->state = TutorState::Start;
 }
 
-bool TutorialAnimationsManagementSystem::IsWaitingForPlayer(std::int32_t tutorialId) const {
-    return state == TutorState::WaitForFinish && currentActive->TutorialId() == tutorialId &&
-           !currentActive->IsReadyForStop(Owner);
+bool TutorialAnimationsManagementSystem::IsRunning(std::int32_t tutorialId) const {
+    return state == TutorState::WaitForFinish && currentActive->TutorialId() == tutorialId;
+}
+
+bool TutorialAnimationsManagementSystem::IsPassing(std::int32_t tutorialId) const {
+    return IsRunning(tutorialId) && currentActive->IsReadyForStop(Owner);
 }
 
 void TutorialAnimationsManagementSystem::UpdateLocal() {

@@ -18,8 +18,9 @@ public:
     void CommandGlobalReact(const PlayerWasLoadedCommand&) override;
     void UpdateLocal() override;
 
-    // Whether the step has begun and its act is still to be done. A step also begins if the player was quicker.
-    bool IsWaitingForPlayer(std::int32_t tutorialId) const;
+    bool IsRunning(std::int32_t tutorialId) const;   // whether the step has begun, and not ended yet
+    // Whether it runs and its act is done already. A step also begins if the player was quicker.
+    bool IsPassing(std::int32_t tutorialId) const;
 
 private:
     enum class TutorState { Default, Start, WaitForBegin, WaitForFinish, Next, Stop };

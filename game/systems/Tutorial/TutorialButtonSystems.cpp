@@ -4,7 +4,6 @@
 #include "Scripts/Components/UI/CanvasComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "framework/core/World.h"
-#include "game/systems/Tutorial/TutorialAnimationsManagementSystem.h"
 
 #include <utility>
 
@@ -16,22 +15,18 @@ void BaseTutorialButtonSystem::InitSystem() {
     tutorialCursorAnimations = Actor->TryGetComponents<ITutorialAnimation>();
     if (selectorMonoComponent) selectorMonoComponent->ShowSelection(false);
     // A step can outlast a lobby, and the buttons of the next lobby have not heard it begin.
-    isStepRunning = IsPlayerAwaited();
-}
-
-bool BaseTutorialButtonSystem::IsPlayerAwaited() const {
-    const auto* const manager = Owner->World->GetSingleSystem<TutorialAnimationsManagementSystem>();
-    return manager && manager->IsWaitingForPlayer(stage->TutorialId());
+    isStepRunning = tutorial && tutorial->IsRunning(stage->TutorialId());
 }
 
 void BaseTutorialButtonSystem::CommandGlobalReact(const TutorialStageCommand& command) {
     if (command.Id != stage->TutorialId()) return;
-    isStepRunning = command.Active && IsPlayerAwaited();
+    isStepRunning = command.Active;
     if (!isStepRunning) Highlight(false);
 }
 
 void BaseTutorialButtonSystem::UpdateLocal() {
-    Highlight(isStepRunning && IsTaught() && CanBeFollowed());
+    const bool isPassing = tutorial && tutorial->IsPassing(stage->TutorialId());
+    Highlight(isStepRunning && !isPassing && IsTaught() && CanBeFollowed());
     if (lifted && home) FollowHome();
 }
 

@@ -10,6 +10,7 @@
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"
+#include "game/systems/Tutorial/TutorialAnimationsManagementSystem.h"
 
 namespace Systems {
 
@@ -28,7 +29,6 @@ protected:
     virtual bool IsTaught() const = 0;   // whether the step is about this button
 
 private:
-    bool IsPlayerAwaited() const;
     bool CanBeFollowed() const;
     const Button* ButtonToPress() const;   // null if the target holds none
     void Highlight(bool isOn);
@@ -37,6 +37,7 @@ private:
     void PutBack();
 
     Required<TutorialStageTagComponent> stage{this};
+    Single<TutorialAnimationsManagementSystem> tutorial{this};
     Handle<TutorialSelectableObjectMonoComponent> selectorMonoComponent;
     std::vector<Handle<ITutorialAnimation>> tutorialCursorAnimations;
     bool isStepRunning = false, isHighlighted = false;

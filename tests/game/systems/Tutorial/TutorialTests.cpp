@@ -1,4 +1,5 @@
 // The tutorial in the real game, played by touches.
+#include "Scripts/Commands/Tutorial.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "engine/input/Input.h"
 #include "foundation/Files.h"
@@ -281,6 +282,16 @@ TEST_F(TutorialTest, SellingTheMarkedBlockHidesTheHintAndStartingEndsTheStep) {
     EXPECT_FALSE(game.Find("MoveBlockMarker/Hand"));
     game.Tap("LobbyUI/Start");
     game.RunUntil([&] { return !Lessons().ShowTutorial; }, 5);
+}
+
+TEST_F(TutorialTest, AButtonIsLiftedByItsStagesCommandWhateverStepRuns) {
+    game.Start({.gold = 500, .blocks = {{}}});
+    for (const std::int32_t stage : {Identifiers::UpgradeEnergyTutorial, Identifiers::BuySawTutorial})
+        for (const bool isActive : {true, false}) {
+            game.World().Command(TutorialStageCommand{stage, isActive});
+            game.RunFrames(2);
+            EXPECT_EQ(game.Find(liftedButton) != nullptr, isActive) << stage;
+        }
 }
 
 TEST_F(TutorialTest, AWindowOpenedJustBeforeAStepDoesNotTrapThePlayer) {
