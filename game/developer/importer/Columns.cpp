@@ -6,6 +6,28 @@
 
 namespace Developer {
 
+namespace {
+
+constexpr std::pair<std::string_view, std::string_view> colourNames[] = {
+    {"aqua", "#00FFFF"},    {"black", "#000000"},    {"blue", "#0000FF"},      {"brown", "#A52A2A"},
+    {"cyan", "#00FFFF"},    {"darkblue", "#00008B"}, {"fuchsia", "#FF00FF"},   {"gray", "#808080"},
+    {"green", "#008000"},   {"grey", "#808080"},     {"lightblue", "#ADD8E6"}, {"lime", "#00FF00"},
+    {"magenta", "#FF00FF"}, {"maroon", "#800000"},   {"navy", "#000080"},      {"olive", "#808000"},
+    {"orange", "#FFA500"},  {"purple", "#800080"},   {"red", "#FF0000"},       {"silver", "#C0C0C0"},
+    {"teal", "#008080"},    {"white", "#FFFFFF"},    {"yellow", "#FFFF00"}};
+
+// A colour as HTML writes it: by its name, in full, or with one digit for each part, as in "#F00".
+std::optional<Colour> ParseHtmlColour(std::string_view text) {
+    for (const auto& [name, value] : colourNames)
+        if (EqualsIgnoringCase(name, text)) return Colour::Parse(value);
+    if (!text.starts_with('#') || text.size() > 5) return Colour::Parse(text);
+    std::string full = "#";
+    for (const char digit : text.substr(1)) full.append(2, digit);
+    return Colour::Parse(full);
+}
+
+}   // namespace
+
 bool EqualsIgnoringCase(std::string_view a, std::string_view b) {
     const auto lower = [](unsigned char letter) { return std::tolower(letter); };
     return std::ranges::equal(a, b, {}, lower, lower);
@@ -43,8 +65,8 @@ void ReadCell(std::string_view cell, glm::vec3& value) {
 }
 
 void ReadCell(std::string_view cell, Colour& value) {
-    const auto colour = Colour::Parse(cell);
-    if (!colour) FailCell(cell, "a colour like #RRGGBB");
+    const auto colour = ParseHtmlColour(cell);
+    if (!colour) FailCell(cell, "a colour like #RRGGBB or red");
     value = *colour;
 }
 

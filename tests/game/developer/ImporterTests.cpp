@@ -123,6 +123,17 @@ TEST_F(ImporterTest, MapsAGridOntoObjects) {
         EXPECT_THROW(Monsters(bad), foundation::DataError) << bad;
 }
 
+TEST_F(ImporterTest, ReadsColoursAsHtmlWritesThem) {
+    for (const auto& [cell, colour] : {std::pair("#F00", "#FF0000"),
+                                       {"red", "#FF0000"},
+                                       {"Cyan", "#00FFFF"},
+                                       {"#1234", "#11223344"},
+                                       {"#12345678", "#12345678"}})
+        EXPECT_EQ(Monsters("name,tint\nnotes\nRaven," + std::string(cell)).at(0).tint.Text(), colour) << cell;
+    for (const std::string bad : {"#F0", "#F00F0", "F00", "#xyz"})
+        EXPECT_THROW(Monsters("name,tint\nnotes\nRaven," + bad), foundation::DataError) << bad;
+}
+
 TEST_F(ImporterTest, DoesNotCallBackAfterAFailedDownload) {
     EXPECT_THROW(ReadGoogleSheets::LoadWebClient("file:///etc/hostname", [](std::string) { FAIL(); }),
                  std::runtime_error);
