@@ -9,17 +9,17 @@ function(generate_listed_types layer)
   target_include_directories(${layer} PRIVATE ${CMAKE_BINARY_DIR}/generated)
 endfunction()
 
-# Writes DocumentationRows.inc from the `/// [Tags] comment` lines in the given folders. The step runs in every build:
-# reading all sources is quicker than having CMake watch them.
+# Writes DocumentationRows.inc from the `/// [Tags] comment` lines in the given folders, and CommandNames.inc from the
+# commands that they declare. The step runs in every build: reading all sources is quicker than having CMake watch them.
 function(generate_documentation_rows layer)
-  set(rows ${CMAKE_BINARY_DIR}/generated/DocumentationRows.inc)
+  set(folder ${CMAKE_BINARY_DIR}/generated)
   add_custom_target(documentation-rows
-    COMMAND gather-documentation ${rows} Scripts/VOSKGenerated ${ARGN}
-    BYPRODUCTS ${rows}
+    COMMAND gather-documentation ${folder} Scripts/VOSKGenerated ${ARGN}
+    BYPRODUCTS ${folder}/DocumentationRows.inc ${folder}/CommandNames.inc
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Gathering documentation rows")
   add_dependencies(${layer} documentation-rows)
-  target_include_directories(${layer} PRIVATE ${CMAKE_BINARY_DIR}/generated)
+  target_include_directories(${layer} PUBLIC ${folder})   # the code generator reads the commands
 endfunction()
 
 # Writes the README's example into readme/. The program finds these files before any of the same path in the tree.

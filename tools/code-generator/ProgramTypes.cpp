@@ -1,15 +1,10 @@
 #include "tools/code-generator/ProgramTypes.h"
 
-#include "Scripts/Commands/Abilities.h"
-#include "Scripts/Commands/Animation.h"
 #include "Scripts/Commands/Combat.h"
 #include "Scripts/Commands/Economy.h"
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Gestures.h"
-#include "Scripts/Commands/Input.h"
 #include "Scripts/Commands/Overlays.h"
-#include "Scripts/Commands/Presentation.h"
-#include "Scripts/Commands/Quests.h"
 #include "Scripts/Commands/Tutorial.h"
 #include "Scripts/Commands/UI.h"
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
@@ -20,7 +15,6 @@
 #include "framework/core/components/SharedComponents.h"
 #include "framework/engine-binding/components/ViewComponents.h"
 #include "framework/engine-binding/containers/BluePrints.h"
-#include "framework/engine-binding/physics/CollisionProvider.h"
 #include "tools/code-generator/TypeNames.h"
 
 #include <set>
@@ -65,7 +59,11 @@ template <class... Commands> void AddCommands(Types& types, const char* interfac
     (AddCommand(types, foundation::TypeName<Commands>(), interface), ...);
 }
 
-// What no binding tells: the commands that no system hears, and that AfterCommand is sent to worlds, too.
+constexpr std::string_view commandNames[]{
+#include <CommandNames.inc>   // written by tools/gather-documentation
+};
+
+// No binding tells that these commands go to worlds. Any other that no system hears counts as one to entities.
 void AddUnheardCommands(Types& types) {
     using namespace Commands;
     AddCommands<AbilityOnCooldownCommand, ActorViewDisposedCommand, AfterCommand<int>, ApplicationFocusChangedCommand,
@@ -73,10 +71,7 @@ void AddUnheardCommands(Types& types) {
                 RemoveComponentReactByTypeGlobalCommand<int>, ResetCooldownsCommand, ScreenDragCommand,
                 ScreenZoomCommand, ShowHPBarCommand, ShowUIAndHideOthersCommand, StartTutorialStepCommand,
                 TutorialFinishedCommand, UpgradeEnergyCommand>(types, "IGlobalCommand");
-    AddCommands<AbilitiesReadyCommand, Collision2dExitCommand, CollisionCommand, CollisionExitCommand,
-                EventStateAnimationCommand, InputPerformedCommand, IntAnimationCommand, IsDeadCommand, SetLevelCommand,
-                ShowUIOnAdditionalCommand, StartQuestCommand, TriggerEnterCommand, TriggerExitCommand,
-                VisualActionCommand>(types, "ICommand");
+    for (const auto name : commandNames) AddCommand(types, name, "ICommand");
 }
 
 void AddCommands(Types& types) {

@@ -113,6 +113,7 @@ Gatherer::Gatherer(std::string_view tagList, std::string_view componentList, std
 }
 
 void Gatherer::Read(const std::string& file, std::string_view text) {
+    ReadCommands(text);
     if (text.find("///") == text.npos) return;
     Row row;
     for (int number = 1; !text.empty(); ++number) {
@@ -125,6 +126,16 @@ void Gatherer::Read(const std::string& file, std::string_view text) {
         }
     }
     if (!row.attributes.empty()) Add(std::move(row), {});
+}
+
+void Gatherer::ReadCommands(std::string_view text) {
+    text.remove_prefix(std::min(text.find("\nnamespace Commands {"), text.size()));
+    while (!text.empty()) {
+        const auto rest = text;
+        if (TakeUntil(text, '\n').find("struct ") == text.npos) continue;
+        const auto name = DeclaredName(rest);
+        if (name.substr(0, name.find('`')).ends_with("Command")) commands.insert(name);
+    }
 }
 
 void Gatherer::ReadLine(Row& row, std::string_view line, const std::string& place) {
@@ -169,6 +180,12 @@ std::string Gatherer::Table() const {
     std::string first, others;
     for (const auto& row : rows) (row.name == firstRow ? first : others) += TableLines(row);
     return first + others;
+}
+
+std::string Gatherer::CommandNames() const {
+    std::string lines;
+    for (const auto& name : commands) lines += Literal(name) + ",\n";
+    return lines;
 }
 
 }   // namespace Documentation

@@ -5,7 +5,9 @@
 //     class WeaponHolder ...
 //
 // Each bracketed line is one attribute, and a line without brackets continues its comment. A comment in double quotes
-// keeps the blanks at its ends. This tool runs before the game is built, so it uses only the standard library.
+// keeps the blanks at its ends. It also lists the commands, for the code generator.
+//
+// This tool runs before the game is built, so it uses only the standard library.
 #pragma once
 
 #include <functional>
@@ -41,14 +43,17 @@ public:
 
     // One initialiser of DocumentationLine for each attribute.
     std::string Table() const;
+    // A string for each struct in the namespace Commands whose name ends in Command, sorted.
+    std::string CommandNames() const;
 
 private:
     using Names = std::set<std::string, std::less<>>;
 
+    void ReadCommands(std::string_view text);
     void ReadLine(Row& row, std::string_view line, const std::string& place);
     void Add(Row row, std::string_view declaration);
 
-    Names tags, components, systems;
+    Names tags, components, systems, commands;
     std::vector<Row> rows;
     std::vector<std::string> errors;
 };

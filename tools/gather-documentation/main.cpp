@@ -1,5 +1,6 @@
 // gather-documentation OUTPUT LISTS FOLDER...
-// Writes the documentation rows of the sources in the folders to OUTPUT. LISTS is the folder of the type lists.
+// Reads the sources in the folders, and writes their documentation rows and the names of their commands into the folder
+// OUTPUT. LISTS is the folder of the type lists.
 #include "tools/gather-documentation/Gatherer.h"
 
 #include <algorithm>
@@ -49,7 +50,9 @@ int main(int count, char** arguments) try {
 
     for (const auto& error : gatherer.Errors()) std::cerr << error << '\n';
     if (!gatherer.Errors().empty()) return 1;
-    WriteIfChanged(arguments[1], gatherer.Table());
+    const fs::path output = arguments[1];
+    WriteIfChanged(output / "DocumentationRows.inc", gatherer.Table());
+    WriteIfChanged(output / "CommandNames.inc", gatherer.CommandNames());
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';
     return 1;

@@ -69,7 +69,7 @@ TEST_F(ProgramTypesTest, FactsComeFromTheDeclarations) {
     EXPECT_THAT(generator.GetDocumentation(), HasSubstr(R"(DataType = "BakeAnimatorsWindow")"));
 }
 
-// The sources know every command. One that no system hears needs a place in ProgramTypes.cpp.
+// Also for those that no system hears.
 TEST_F(ProgramTypesTest, SystemBindsTestForEveryCommand) {
     const auto binds = generator.GetSystemBinds();
     const std::regex declaration(R"(\n(?:template <class T> )?struct (\w+Command) \{)");

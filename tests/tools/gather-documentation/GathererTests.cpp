@@ -37,6 +37,22 @@ class LocationConfigBluePrint;)");
 )");
 }
 
+TEST(Gatherer, ListsTheCommands) {
+    const auto gatherer = Gather(R"(
+struct OtherCommand {};
+namespace Commands {
+struct StopCommand {};
+struct Payload;
+class WaitingCommand {};
+/// [AI]
+template <class T> struct ChangeCommand {
+    T Value;
+};
+}   // namespace Commands
+class IReactCommand {};)");
+    EXPECT_EQ(gatherer.CommandNames(), "\"ChangeCommand`1\",\n\"StopCommand\",\n");
+}
+
 TEST(Gatherer, NamesGenericTypesByTheirParameterCount) {
     const std::pair<std::string, std::string> cases[]{
         {"template <class T> struct Wait {};", "Wait`1"},
