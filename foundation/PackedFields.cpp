@@ -36,10 +36,11 @@ std::vector<const PackedMember*> PackedMembers(FieldTable fields) {
     return members;
 }
 
-void PackFields(PackWriter& writer, const void* object, FieldTable fields) {
+std::size_t PackFields(PackWriter& writer, const void* object, FieldTable fields) {
     const auto members = InKeyOrder(fields, const_cast<void*>(object));
     writer.Array(members.size());
     for (const auto& [member, part] : members) member->Write(writer, part);
+    return members.size();
 }
 
 void UnpackFields(PackedValue packed, void* object, FieldTable fields, const Where& where) {

@@ -3,7 +3,8 @@
 //
 //     return TableOf<Keyed<&Mover::Speed, 0>, Keyed<Runtime<&Mover::path>, 1>, &Mover::Sound>();
 //
-// The keys of a type run from 0 without gaps. A type without keyed members packs as the empty array.
+// The keys of a type run from 0 without gaps. A component without keyed members packs as the empty array, because its
+// type is worth keeping. Any other value with members, but no keyed one, is refused.
 #pragma once
 
 #include "foundation/Fields.h"
@@ -25,8 +26,8 @@ struct PackedMember {
 
 std::vector<const PackedMember*> PackedMembers(FieldTable fields);   // in key order
 
-// If `object` is null, writes the record with every member zero.
-void PackFields(PackWriter& writer, const void* object, FieldTable fields);
+// Returns how many members the record has. If `object` is null, they are all written as zero.
+std::size_t PackFields(PackWriter& writer, const void* object, FieldTable fields);
 // Sets all keyed members, or throws a DataError and sets none. If `object` is null, the record is only checked.
 void UnpackFields(PackedValue packed, void* object, FieldTable fields, const Where& where);
 
@@ -85,7 +86,11 @@ template <> struct PackCodec<Guid> {
 };
 
 template <Described T> struct PackCodec<T> {
-    static void Write(PackWriter& writer, const T& value) { PackFields(writer, &value, T::Fields()); }
+    static void Write(PackWriter& writer, const T& value) {
+        const FieldTable fields = T::Fields();
+        if (!PackFields(writer, &value, fields) && !fields.empty())
+            throw std::logic_error(std::string(TypeName<T>()) + " has no keyed members, so its values would be lost");
+    }
     static T Read(PackedValue packed, const Where& where) {
         T value{};
         UnpackFields(packed, &value, T::Fields(), where);

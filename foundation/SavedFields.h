@@ -112,8 +112,8 @@ template <auto Entry, FixedText Name = ""> constexpr auto Saved() {
 }
 
 // A saved number that the game counts up from 0. One that is negative, or close to an overflow, is damage; so a
-// count that has passed the limit is written as the limit.
-template <auto Entry> constexpr auto SavedCount() { return Saved<detail::Count<Entry>>(); }
+// count that has passed the limit is saved as the limit. Packing keeps it as it is.
+template <auto Entry> constexpr auto SavedCount() { return MemberRow<AccessOf<Entry>>{Saved<detail::Count<Entry>>()}; }
 
 // Gives a type a save record although none of its members is saved.
 constexpr FieldRow EmptySavedRecord() { return {.saved = &detail::noSavedMember}; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/PackedFields.h"
+#include "framework/core/helpers/VOSKDebug.h"
 
 #include <functional>
 #include <optional>
@@ -30,8 +31,11 @@ public:
         return loaded;
     }
     static void SaveToFile(const std::string& path, const foundation::Bytes& bytes);   // creates a missing folder
-    template <foundation::Described T> static void SaveToFile(const std::string& path, const T& record) {
+    template <foundation::Described T> static void SaveToFile(const std::string& path, const T& record) try {
         SaveToFile(path, foundation::Pack(record));
+    } catch (const std::logic_error& error) {   // the record can't be packed
+        Core::VOSKDebug::Log(std::string("Failed to serialize. Reason: ") + error.what());
+        throw;
     }
 
     static void ClearSavedData();   // deletes the file at the default path

@@ -1,5 +1,6 @@
 #include "foundation/PackedFields.h"
 
+#include "foundation/SavedFields.h"
 #include "tests/Hex.h"
 
 #include <gmock/gmock.h>
@@ -46,6 +47,19 @@ TEST(PackedFields, ABadRecordNamesItsFaultAndChangesNothing) {
 TEST(PackedFields, TimestampsKeepTheirMilliseconds) {
     for (const std::int64_t time : {0L, -1L, 1'750'000'000'250L, 200'000'000'000'001L})
         EXPECT_EQ(Unpack<DateTime>(Pack(DateTime{time})).unixMilliseconds, time);
+}
+
+struct Tally {
+    static FieldTable Fields() { return TableOf<Keyed<SavedCount<&Tally::wins>, 0>>(); }
+    int wins = 0;
+};
+
+TEST(PackedFields, ACountIsCutOnlyForItsSave) {
+    for (const auto& [wins, saved] : {std::pair{-5, 0}, {2'000'000'000, maxSavedCount}}) {
+        const Tally tally{wins};
+        EXPECT_EQ(Unpack<Tally>(Pack(tally)).wins, wins);
+        EXPECT_EQ(WriteSavedFields(&tally, Tally::Fields())["wins"], saved);
+    }
 }
 
 TEST(PackedFields, AGapInTheKeysIsAProgrammingError) {

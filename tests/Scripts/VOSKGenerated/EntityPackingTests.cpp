@@ -88,6 +88,18 @@ TEST_F(EntityPacking, AnEntityComesBackFromAFileInAnotherWorld) {
     EXPECT_EQ(SaveManager::TryLoadFromFile<foundation::Bytes>(path)->size(), 20u);
 }
 
+struct Note {
+    static foundation::FieldTable Fields() { return foundation::TableOf<&Note::text>(); }
+    std::string text;
+};
+
+TEST_F(EntityPacking, AnObjectWithoutKeyedMembersIsNoFile) {
+    const std::string path = SaveManager::PathOf("/note.dat");
+    EXPECT_THROW(SaveManager::SaveToFile(path, Note{"remember"}), std::logic_error);
+    EXPECT_FALSE(std::filesystem::exists(path));
+    EXPECT_TRUE(log.Has(Level::Info, "Failed to serialize. Reason: "));
+}
+
 TEST_F(EntityPacking, AnEntityMovesBackAndForthByItsGuid) {
     const foundation::Guid guid = source.GUID;
     for (int trip = 0; trip < 2; ++trip) {
