@@ -61,7 +61,8 @@ void QuestsStateComponent::BeforeSync() {
 }
 
 void QuestsStateComponent::AfterSync() {
-    ActiveQuests.clear();
+    for (const AliveEntity& quest : std::exchange(ActiveQuests, {}))   // or it would run, and pay, beside its successor
+        if (quest.IsAlive()) quest.Entity->Dispose();
     areQuestsToBeMade = !QuestIndeces.empty();
     // The state of a copied entity is unpacked before it has an owner. Its quests are made in AfterInit.
     if (Owner && Owner->IsInited) MakeUnpackedQuests();

@@ -100,9 +100,10 @@ void ResolversMap::ProcessResolverContainer(const ResolverDataContainer& contain
 
 void ResolversMap::LoadComponentFromContainer(const ResolverDataContainer& container, Entity& entity,
                                               bool checkForAvailable) const {
-    if (checkForAvailable && !entity.ContainsMask(container.TypeHashCode))
-        if (const auto component = GetComponentFromContainer(container)) entity.AddComponent(component);
-    ProcessResolverContainer(container, entity);
+    if (!checkForAvailable || entity.ContainsMask(container.TypeHashCode))
+        ProcessResolverContainer(container, entity);
+    else if (const auto component = GetComponentFromContainer(container))
+        entity.AddComponent(component);
 }
 
 void ResolversMap::LoadDataFromContainer(const ResolverDataContainer& container, int worldIndex) const {

@@ -1,6 +1,7 @@
 #include "Scripts/Commands/Economy.h"
 #include "foundation/PackedFields.h"
 #include "framework/core/serialization/EntitySerializeExtentions.h"
+#include "framework/core/serialization/ResolversMap.h"
 #include "game/systems/Quests/QuestsSystem.h"
 #include "tests/game/systems/GameTest.h"
 
@@ -152,6 +153,25 @@ TEST_F(QuestsTest, AreMadeAnewWhenAManagerUnpackedWithoutAnOwnerIsInitialised) {
     EXPECT_THAT(Active(), ElementsAre("Hunt"));
     Complete("Hunt");
     EXPECT_THAT(Active(), ElementsAre("Feast"));
+}
+
+TEST_F(QuestsTest, RunOnceWhenTheirStateIsLoadedOntoAStartedManager) {
+    using VOSKFramework::Core::EntityManager;
+    const auto hunts = [&] {
+        return std::ranges::count_if(
+            World().Entities, [](const auto& entity) { return entity->IsAlive && entity->ContainerID() == "Hunt"; });
+    };
+    Open();
+    const auto packed = EntityManager::ResolversMap().GetComponentContainer(State());
+    EntityManager::ResolversMap().LoadComponentFromContainer(packed, *State().Owner);
+    EXPECT_EQ(hunts(), 1);
+
+    Begin();
+    Entity& manager = Entity::Get("manager").Init();   // it has no state yet
+    manager.AddComponent<QuestsHolderComponent>().ChangeQuests(Load<QuestsHolderBluePrint>("Story"));
+    EntityManager::ResolversMap().LoadComponentFromContainer(packed, manager, true);
+    EXPECT_THAT(Active(), ElementsAre("Hunt"));
+    EXPECT_EQ(hunts(), 1);
 }
 
 TEST_F(QuestsTest, WithAWrongAddressAreReported) {
