@@ -7,7 +7,7 @@ class Strategy;
 
 namespace Commands {
 
-/// [AI, Strategy] The entity's graph has reached an end and should run again.
+/// [AI] The entity's graph has reached an end and should run again.
 struct NeedDecisionCommand {};
 
 // Returns the entity to the graph that its container gave it.

@@ -25,7 +25,7 @@ private:
     std::vector<FortressesData> defaultData;
 };
 
-/// [Database, Enemy, Location] The enemy-stats sheet as it was read. Battles take it from LocationInfoComponent.
+/// [Database, Enemy, Location, Stats] The enemy-stats sheet as it was read. Battles take it from LocationInfoComponent.
 class LocationEnemyStatsDataComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();

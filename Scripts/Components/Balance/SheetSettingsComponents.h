@@ -37,7 +37,8 @@ private:
     bool enable = false;
 };
 
-/// [Database] Gives the sheet reader the service account's key, from the file that the player's services.json names.
+/// [Database, Server] Gives the sheet reader the service account's key, from the file that the player's services.json
+/// names.
 class GoogleCredentialsComponent final : public BaseComponent {
 public:
     std::string GetCredentials() const;   // empty when no file is named; throws when the file can't be read

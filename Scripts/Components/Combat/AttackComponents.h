@@ -6,7 +6,7 @@
 
 namespace Components {
 
-/// [Damage, Counters] The damage of one hit. Attacks read it through the counters holder; upgrades set it.
+/// [Damage, Counters, Stats] The damage of one hit. Attacks read it through the counters holder; upgrades set it.
 class DamageComponent final : public ModifiableFloatCounterComponent {
 public:
     static FieldTable Fields();
@@ -17,7 +17,7 @@ private:
     float value = 10;
 };
 
-/// [Counters, Animation] A factor on the speed of a unit's attack animation.
+/// [Counters, Animation, Stats] A factor on the speed of a unit's attack animation.
 class AttackSpeedComponent final : public ModifiableFloatCounterComponent {
 public:
     static FieldTable Fields();
@@ -28,28 +28,28 @@ private:
     float attackSpeed = 1;
 };
 
-/// [Abilities, Counters] How many seconds a burst or an ultimate lasts.
+/// [Abilities, Counters, Stats] How many seconds a burst or an ultimate lasts.
 class AttackDurationComponent final : public SimpleFloatCounterBaseComponent {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::AttackDuration; }
 };
 
-/// [Abilities, Counters] The seconds between two hits of a burst or a sweeping ultimate.
+/// [Abilities, Counters, Stats] The seconds between two hits of a burst or a sweeping ultimate.
 class TimeBetweenAttackComponent final : public SimpleFloatCounterBaseComponent {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::TimeBetweenAttacks; }
 };
 
-/// [Weapon, Counters] The distance within which a strategy looks for targets, in world units.
+/// [Weapon, Counters, Stats] The distance within which a strategy looks for targets, in world units.
 class AttackRangeComponent final : public SimpleFloatCounterBaseComponent {
 public:
     static FieldTable Fields();
     std::int32_t Id() const override { return Identifiers::AttackRange; }
 };
 
-/// [Weapon, Counters] How fast a weapon turns to its target, or a saw spins, in degrees per second.
+/// [Weapon, Counters, Stats] How fast a weapon turns to its target, or a saw spins, in degrees per second.
 class RotationSpeedComponent final : public SimpleFloatCounterBaseComponent {
 public:
     std::int32_t Id() const override { return Identifiers::RotationSpeed; }

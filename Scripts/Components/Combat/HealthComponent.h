@@ -5,7 +5,7 @@
 
 namespace Components {
 
-/// [Counters, Damage] The current and maximum health of a unit. HealthSystem lowers it; health bars show it.
+/// [Counters, Damage, Stats] The current and maximum health of a unit. HealthSystem lowers it; health bars show it.
 class HealthComponent final : public ModifiableFloatCounterComponent,
                               public IBaseValue<float>,
                               public IMaxValue<float> {

@@ -8,8 +8,8 @@
 
 namespace Components {
 
-/// [Movement, Counters] The speed of the tower, an enemy or a projectile. Each change is announced to the systems that
-/// move it.
+/// [Movement, Counters, Stats] The speed of the tower, an enemy or a projectile. Each change is announced to the
+/// systems that move it.
 class MoveSpeedComponent final : public ModifiableFloatCounterComponent {
 public:
     MoveSpeedComponent() { SetReactive(true); }
@@ -21,7 +21,7 @@ private:
     float baseValue = 1;
 };
 
-/// [Movement, Counters] The upper limit on the speed of a unit that is moved by force.
+/// [Movement, Counters, Stats] The upper limit on the speed of a unit that is moved by force.
 class MaxMoveSpeedComponent final : public SimpleFloatCounterBaseComponent {
 public:
     MaxMoveSpeedComponent() : SimpleFloatCounterBaseComponent(1) {}

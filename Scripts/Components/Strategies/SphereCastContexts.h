@@ -21,10 +21,10 @@ public:
     std::vector<engine::Collider3D*> Colliders = std::vector<engine::Collider3D*>(16);
 };
 
-/// [Strategy, Physics] The entities that GetEntitiesBySphereCast last found for the owner.
+/// [Physics] The entities that GetEntitiesBySphereCast last found for the owner.
 class SphereCastContext final : public SphereContext {};
 
-/// [Strategy, Physics] The entities that GetEntitiesOverlapSphereCast last found for the owner.
+/// [Physics] The entities that GetEntitiesOverlapSphereCast last found for the owner.
 class OverlapSphereCastContext final : public SphereContext {
 public:
     void SortByDistanceFrom(const glm::vec3& newFrom);   // the nearest first

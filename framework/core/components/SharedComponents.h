@@ -8,27 +8,27 @@
 
 namespace Components {
 
-/// [Tag, GameLogic] Marks the entity that carries the global systems and settings of the game.
+/// [VOSK, Tag, GameLogic] Marks the entity that carries the global systems and settings of the game.
 class GameLogicTagComponent final : public BaseComponent, public IWorldSingleComponent {};
 
-/// [Tag, Player] Marks the entity that carries the progress and resources of the player.
+/// [VOSK, Tag, Player] Marks the entity that carries the progress and resources of the player.
 class PlayerTagComponent final : public BaseComponent, public IWorldSingleComponent {};
 
-/// [Tag, NPC] Marks a character that the player does not control, for filters and graphs.
+/// [VOSK, Tag, NPC] Marks a character that the player does not control, for filters and graphs.
 class NPCTagComponent final : public BaseComponent {};
 class NetworkEntityTagComponent final : public BaseComponent {};
 
 class IItemTagComponent {};
 class ItemTagComponent final : public BaseComponent, public IItemTagComponent {};
 
-/// [Tag, Character] Marks a unit that has died but not ended yet; IsAliveAndNotDead tests for it.
+/// [VOSK, Tag, Character] Marks a unit that has died but not ended yet; IsAliveAndNotDead tests for it.
 class IsDeadTagComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     int FrameToDeath = 3;
 };
 
-/// [Tag, Application] Present while the application quits: dispose hooks then skip returning views to pools.
+/// [VOSK, Tag, Application] Present while the application quits: dispose hooks then skip returning views to pools.
 class OnApplicationQuitTagComponent final : public BaseComponent, public IWorldSingleComponent {};
 
 /// [VOSK, Name] The name shown to the player: a localisation key, and the text to use without a translation.

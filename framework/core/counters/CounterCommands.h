@@ -15,7 +15,7 @@ template <class T> struct DiffCounterCommand {
     T Value{}, PreviousValue{}, MaxValue{};
 };
 
-/// [Counters, Modifiers] Asks CountersHolderSystem to add a modifier to one counter on behalf of Owner.
+/// [VOSK, Counters, Modifiers] Asks CountersHolderSystem to add a modifier to one counter on behalf of Owner.
 /// If IsUnique, a counter that already has a modifier with this GUID is left alone.
 template <class T> struct AddCounterModifierCommand {
     std::int32_t Id = 0;
@@ -24,7 +24,7 @@ template <class T> struct AddCounterModifierCommand {
     bool IsUnique = false;
 };
 
-/// [Counters, Modifiers] Asks CountersHolderSystem to add a modifier to every counter with this sub id.
+/// [VOSK, Counters, Modifiers] Asks CountersHolderSystem to add a modifier to every counter with this sub id.
 template <class T> struct AddCounterModifierBySubIDCommand {
     std::int32_t Id = 0;
     foundation::Guid Owner;
@@ -32,7 +32,7 @@ template <class T> struct AddCounterModifierBySubIDCommand {
     bool IsUnique = false;
 };
 
-/// [Counters, Modifiers] Asks CountersHolderSystem to remove a modifier that Owner added to a counter.
+/// [VOSK, Counters, Modifiers] Asks CountersHolderSystem to remove a modifier that Owner added to a counter.
 template <class T> struct RemoveCounterModifierCommand {
     std::int32_t Id = 0;
     foundation::Guid Owner;

@@ -70,7 +70,7 @@ private:
     std::vector<CounterRef> countersToSave;
 };
 
-/// [Counters, Strategy] Counter values that graph nodes store by counter id, to read them again later.
+/// [VOSK, Counters] Counter values that graph nodes store by counter id, to read them again later.
 class CacheCounterValuesComponent final : public BaseComponent {
 public:
     void Dispose() override { Values.clear(); }

@@ -12,7 +12,8 @@ public:
     void Dispose() override { BasePartsProviderComponent::Reset(); }
 };
 
-/// [Actor, Provider] The actor's object and its active descendants, which GameObjectLayersSystem moves between layers.
+/// [VOSK, Actor, Provider] The actor's object and its active descendants, which GameObjectLayersSystem moves between
+/// layers.
 class ActorChildsProviderComponent final : public ViewProviderComponent {
 public:
     void Init() override { GatherChildsGameObject(); }

@@ -5,7 +5,7 @@
 
 namespace Components {
 
-/// [UI, Provider] The canvas group on the actor's own object, for fading a whole widget.
+/// [VOSK, UI, Provider] The canvas group on the actor's own object, for fading a whole widget.
 class CanvasGroupProviderComponent final : public ActorPartProviderComponent<CanvasGroup, LookIn::OwnObject> {};
 
 }   // namespace Components

@@ -10,10 +10,10 @@
 
 namespace Components {
 
-/// [Physics, Provider] The rigid body of the view, which movement systems and projectiles drive.
+/// [VOSK, Physics, Provider] The rigid body of the view, which movement systems and projectiles drive.
 class Rigidbody2DProviderComponent final : public BaseProviderComponent<RigidBody> {};
 
-/// [Physics, Provider] The entity's collider, for overlap queries. It is enabled when the view is reported ready.
+/// [VOSK, Physics, Provider] The entity's collider, for overlap queries. It is enabled when the view is reported ready.
 class Collider2DComponent final : public EagerProviderComponent<Collider> {
 public:
     void InitAfterView() override;
@@ -36,21 +36,21 @@ public:
     bool IsKinematic = true;   // the body's mode when the unit is spawned
 };
 
-/// [Physics, Layer] The layer on which the unit's colliders lie, which decides what they touch.
+/// [VOSK, Physics, Layer] The layer on which the unit's colliders lie, which decides what they touch.
 class PhysicsLayerComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     engine::Layer Layer;
 };
 
-/// [Physics, Layer] The layers in which the entity searches for other units.
+/// [VOSK, Physics, Layer] The layers in which the entity searches for other units.
 class PhysicLayerMaskComponent final : public BaseComponent {
 public:
     static FieldTable Fields();
     engine::LayerMask LayerMask;
 };
 
-/// [Physics] Selects the colliders that the entity's attacks can hit.
+/// [VOSK, Physics] Selects the colliders that the entity's attacks can hit.
 class ContactFilter2DComponent final : public BaseComponent {
 public:
     static FieldTable Fields();

@@ -15,42 +15,42 @@ class Entity;
 
 namespace Commands {
 
-/// [Physics] Tells an entity that its collider has hit a solid collider.
+/// [VOSK, Physics] Tells an entity that its collider has hit a solid collider.
 struct Collision2dCommand {
     Contact Collision;
     Core::Entity *Owner = nullptr, *Target = nullptr;   // filled by code that forwards the command
 };
-/// [Physics] Tells an entity that its collider no longer touches a solid collider.
+/// [VOSK, Physics] Tells an entity that its collider no longer touches a solid collider.
 struct Collision2dExitCommand {
     Contact Collision;
     Core::Entity *Owner = nullptr, *Target = nullptr;
 };
-/// [Physics] Tells an entity that a trigger overlap has begun; projectiles hit through it.
+/// [VOSK, Physics] Tells an entity that a trigger overlap has begun; projectiles hit through it.
 struct Trigger2dEnterCommand {
     Handle<engine::Collider> Collider;
 };
-/// [Physics] Tells an entity that a trigger overlap has ended.
+/// [VOSK, Physics] Tells an entity that a trigger overlap has ended.
 struct Trigger2dExitCommand {
     Handle<engine::Collider> Collider;   // null when it was destroyed
 };
 
 // The 3D counterparts. The engine's 3D colliders only answer queries, so the CollisionProvider sends none of these.
 
-/// [Physics] Tells an entity that its 3D collider has hit a solid collider.
+/// [VOSK, Physics] Tells an entity that its 3D collider has hit a solid collider.
 struct CollisionCommand {
     Handle<Collider3D> Collision;   // the other collider
     Core::Entity *Owner = nullptr, *Target = nullptr;
 };
-/// [Physics] Tells an entity that its 3D collider no longer touches a solid collider.
+/// [VOSK, Physics] Tells an entity that its 3D collider no longer touches a solid collider.
 struct CollisionExitCommand {
     Handle<Collider3D> Collision;
     Core::Entity *Owner = nullptr, *Target = nullptr;
 };
-/// [Physics] Tells an entity that a 3D trigger overlap has begun.
+/// [VOSK, Physics] Tells an entity that a 3D trigger overlap has begun.
 struct TriggerEnterCommand {
     Handle<Collider3D> Collider;
 };
-/// [Physics] Tells an entity that a 3D trigger overlap has ended.
+/// [VOSK, Physics] Tells an entity that a 3D trigger overlap has ended.
 struct TriggerExitCommand {
     Handle<Collider3D> Collider;
 };

@@ -8,7 +8,7 @@
 
 namespace Components {
 
-/// [Strategy, State] Entities that share a state, for tools. Additions and removals wait for UpdateCollection.
+/// [State] Entities that share a state, for tools. Additions and removals wait for UpdateCollection.
 class StateDataComponent final : public BaseComponent {
 public:
     const std::vector<AliveEntity>& EntitiesInCurrentState() const { return entitiesInCurrentState; }

@@ -18,8 +18,8 @@ struct ComponentMask {
 
 using EntityList = VOSKList<Entity*>;   // valid for the current frame only
 
-/// [Strategy, UniversalNodes] The components that an entity must have and must lack. Targeting and physics nodes take
-/// it as an input.
+/// [Strategy, VOSK, UniversalNodes] The components that an entity must have and must lack. Targeting and physics nodes
+/// take it as an input.
 class FilterNode final : public NodeOf<FilterNode, GenericNode<const FilterNode*>> {
 public:
     static FieldTable Fields() { return FieldsWith<&FilterNode::Include, &FilterNode::Exclude>(); }

@@ -143,7 +143,7 @@ public:
     std::function<T(Entity&)> Proxy;
 };
 
-/// [Strategy, UniversalNodes] Passes its input on, so that an editor can connect one value to two nodes.
+/// [Strategy, VOSK, UniversalNodes] Passes its input on, so that an editor can connect one value to two nodes.
 template <class T> class SplitGenericNode : public GenericNode<T> {
 public:
     static FieldTable Fields() { return foundation::TableOf<&SplitGenericNode::In>(); }

@@ -56,7 +56,7 @@ private:
     bool isInited = false;
 };
 
-/// [AI, Strategy] A graph that runs once from its StartDecision to a final node. AINPCSystem runs this kind.
+/// [AI, Strategy, VOSK] A graph that runs once from its StartDecision to a final node. AINPCSystem runs this kind.
 class Strategy : public engine::AssetOf<Strategy, BaseStrategy> {
 public:
     static FieldTable Fields();
@@ -66,13 +66,14 @@ protected:
     void Prepare() override;
 };
 
-/// [AI, Strategy] A sub-graph that a DilemmaStrategyNode runs. It ends in a PositiveExitNode or a NegativeExitNode.
+/// [AI, Strategy, VOSK] A sub-graph that a DilemmaStrategyNode runs. It ends in a PositiveExitNode or a
+/// NegativeExitNode.
 class DilemmaStrategy final : public engine::AssetOf<DilemmaStrategy, Strategy> {
 public:
     bool IsUsualType() const override { return false; }
 };
 
-/// [AI, Strategy, State] A graph that stays current on its entity: its UpdateStateNode runs every frame until an
+/// [AI, Strategy, VOSK, State] A graph that stays current on its entity: its UpdateStateNode runs every frame until an
 /// ExitStateNode is reached.
 class State final : public engine::AssetOf<State, BaseStrategy> {
 public:

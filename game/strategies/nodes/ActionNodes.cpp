@@ -5,7 +5,7 @@
 
 namespace Strategies {
 
-/// [Strategy] Runs another graph on the running entity, then continues with Next.
+/// [Strategy, VOSK] Runs another graph on the running entity, then continues with Next.
 class ExecuteStrategyNode final : public NodeOf<ExecuteStrategyNode, InterDecision> {
 public:
     static FieldTable Fields() { return FieldsWith<&ExecuteStrategyNode::BaseStrategy>(); }

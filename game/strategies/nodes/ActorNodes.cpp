@@ -8,10 +8,10 @@ namespace Strategies {
 static void InitActor(Actor* actor, Setting<bool, true> withContainer) {
     if (actor && !actor->IsInited()) actor->Init(nullptr, true, withContainer);
 }
-/// [Strategy, Actor] Initialises an actor in the default world, unless it is already initialised.
+/// [Strategy, VOSK, Actor] Initialises an actor in the default world, unless it is already initialised.
 struct InitActorNode final : StepNode<InitActorNode, InitActor, "Actor", "InitWithContainer"> {};
 
-/// [Strategy, Actor] Activates or deactivates the scene object that an input gives.
+/// [Strategy, VOSK, Actor] Activates or deactivates the scene object that an input gives.
 struct EnableDisableGameObjectNode final
     : StepNode<EnableDisableGameObjectNode,
                [](SceneObject* object, Setting<bool, true> enable) { Require(object).SetActive(enable); }, "In",
@@ -22,7 +22,7 @@ static void ReturnToPool(Entity& self) {
     const Actor& actor = Require(AsActor(self));
     if (!actor.IsLentToAnother()) Require(self.World->GetSingleSystem<Systems::PoolingSystem>()).Release(actor);
 }
-/// [Strategy, Actor, Poolable] Releases the running entity's actor to its pool, and ends the chain.
+/// [Strategy, VOSK, Actor, Poolable] Releases the running entity's actor to its pool, and ends the chain.
 struct ReturnToPoolNode final : FinalNode<ReturnToPoolNode, ReturnToPool> {};
 
 }   // namespace Strategies

@@ -29,7 +29,7 @@ template <float (Animator::*value)(int) const> float ReadCurrentState(Entity& en
 
 // ---- parameters -------------------------------------------------------------------------------------
 
-/// [Strategy, Animation] Sets a bool parameter in the entity's AnimatorStateComponent.
+/// [Strategy, VOSK, Animation] Sets a bool parameter in the entity's AnimatorStateComponent.
 struct SetAnimationBoolParametr final
     : StepNode<SetAnimationBoolParametr,
                [](Entity& entity, Parameter parameter, Setting<bool, true> value) {
@@ -39,7 +39,7 @@ struct SetAnimationBoolParametr final
     static constexpr std::string_view title = "Set Animation bool";
 };
 
-/// [Strategy, Animation] Fires a trigger of the running entity's animator.
+/// [Strategy, VOSK, Animation] Fires a trigger of the running entity's animator.
 struct SetAnimationTriggerParametr final
     : StepNode<SetAnimationTriggerParametr,
                [](Entity& self, Parameter parameter) {
@@ -47,7 +47,7 @@ struct SetAnimationTriggerParametr final
                },
                "TriggerIdentifier"> {};
 
-/// [Strategy, Animation] Sets a float parameter of the entity's animator, without damping.
+/// [Strategy, VOSK, Animation] Sets a float parameter of the entity's animator, without damping.
 struct SetAnimationFloatInterDecision final
     : StepNode<SetAnimationFloatInterDecision,
                [](Entity& entity, Parameter parameter, float value) {
@@ -74,7 +74,8 @@ static float EventTime(Entity& self, Event event, std::optional<float> speed) {
     if (!checkout) throw std::logic_error("we dont have checkout component on " + self.ID);
     return checkout->Timing / (speed.value_or(0) != 0 ? *speed : 1);
 }
-/// [Strategy, Animation] Gives the seconds from the start of a clip to an event, at the playback speed Multiplier.
+/// [Strategy, VOSK, Animation] Gives the seconds from the start of a clip to an event, at the playback speed
+/// Multiplier.
 struct GetAnimationEventTime final : ValueNode<GetAnimationEventTime, EventTime, "AnimationEventID", "Multiplier"> {};
 
 static float NormalisedEventTime(Entity& entity, Event event) {
@@ -82,7 +83,7 @@ static float NormalisedEventTime(Entity& entity, Event event) {
     VOSKDebug::LogWarning("we dont have checkout holder on " + std::string(entity.ContainerID()));
     return 0;
 }
-/// [Strategy, Animation] Gives the time of an animation event as a fraction of its clip.
+/// [Strategy, VOSK, Animation] Gives the time of an animation event as a fraction of its clip.
 struct GetAnimationCheckoutNormalizedTime final
     : ValueNode<GetAnimationCheckoutNormalizedTime, NormalisedEventTime, "AnimatorOwner", "AnimationEventID"> {};
 
@@ -91,7 +92,7 @@ static float TimeAfterEvent(Entity& self, Event event) {
     VOSKDebug::LogError(self.ID + " doesnt have AnimationCheckoutHolder");
     return 0;
 }
-/// [Strategy, Animation] Gives the seconds that a clip still plays after an event.
+/// [Strategy, VOSK, Animation] Gives the seconds that a clip still plays after an event.
 struct GetTimeFromEventToEndOfClip final : ValueNode<GetTimeFromEventToEndOfClip, TimeAfterEvent, "AnimationEventID"> {
 };
 

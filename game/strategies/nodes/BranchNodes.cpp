@@ -10,7 +10,7 @@ namespace Strategies {
 
 using Comparison = Setting<Operations, Operations::InEqual>;
 
-/// [Strategy, UniversalNodes] Branches on a comparison of two floats; InEqual is exact.
+/// [Strategy, VOSK, UniversalNodes] Branches on a comparison of two floats; InEqual is exact.
 struct CompareFloatNode final
     : TestNode<CompareFloatNode, [](float a, float b, Comparison operation) { return Holds<float>(operation, a, b); },
                "ValueA", "ValueB", "Operations"> {};
@@ -19,10 +19,10 @@ struct CompareIntNode final
                [](int value, Setting<int, 0> with, Comparison operation) { return Holds<int>(operation, value, with); },
                "IntValue", "Value", "Operations"> {};
 
-/// [Strategy, UniversalNodes] Takes Positive if its two inputs are equal.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if its two inputs are equal.
 struct CompareIntGenericNode final : TestNode<CompareIntGenericNode, [](int a, int b) { return a == b; }, "A", "B"> {};
 
-/// [Strategy, UniversalNodes] Takes Positive if its input is true.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if its input is true.
 struct BoolDecisionNode final : TestNode<BoolDecisionNode, [](bool isTrue) { return isTrue; }, "OuterDecision"> {
     static constexpr std::string_view title = "BoolDecision";
 };
@@ -35,14 +35,14 @@ struct Vector3DistanceNode final : TestNode<Vector3DistanceNode, IsNear, "A", "B
     static constexpr std::string_view title = "Vector3 DistanceNode";
 };
 
-/// [Strategy, UniversalNodes] Takes Positive in 49 of 100 runs.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive in 49 of 100 runs.
 struct RandomDecisionNode final
     : TestNode<RandomDecisionNode, [](Entity&) { return foundation::Random::Range(0, 100) >= 51; }> {};
 
 static bool PassesPredicate(Entity* target, Entity* owner, Setting<PredicateBluePrint> predicate) {
     return predicate.value->IsReady(target, owner);
 }
-/// [Strategy, Predicates] Takes Positive if a predicate is ready for Target and Owner.
+/// [Strategy, VOSK, Predicates] Takes Positive if a predicate is ready for Target and Owner.
 struct PredicateNode final : TestNode<PredicateNode, PassesPredicate, "Target", "Owner", "PredicateBluePrint"> {};
 
 }   // namespace Strategies

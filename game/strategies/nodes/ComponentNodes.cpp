@@ -14,13 +14,13 @@ static void CheckType(ComponentMask type) {
 static bool HasComponent(EntityOrNone entity, Setting<ComponentMask> type) {
     return entity && entity.entity->ContainsMask(type.value);
 }
-/// [Strategy, UniversalNodes] Takes Positive if the entity exists and has a component of the type.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if the entity exists and has a component of the type.
 struct IsHaveComponentNode final : TestNode<IsHaveComponentNode, HasComponent, "OptionalTarget", "ComponentMask"> {
     static constexpr std::string_view title = "Is Have Component";
     void Init() override { CheckType(PortAt<1>()); }
 };
 
-/// [Strategy, UniversalNodes] Takes Positive if the running entity's world has a single component of the type.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if the running entity's world has a single component of the type.
 struct IsHaveWorldSingleComponentNode final
     : TestNode<IsHaveWorldSingleComponentNode,
                [](Entity& self, Setting<ComponentMask> type) { return self.World->IsHaveSingleComponent(type.value); },
@@ -32,18 +32,19 @@ struct IsHaveWorldSingleComponentNode final
 static Entity* OwnerOfSingle(Entity& self, Setting<ComponentMask> type) {
     return self.World->GetEntityBySingleComponent(type.value);
 }
-/// [Strategy, UniversalNodes] Gives the owner of the world's single component of the type.
+/// [Strategy, VOSK, UniversalNodes] Gives the owner of the world's single component of the type.
 struct GetEntityBySingleComponent final : ValueNode<GetEntityBySingleComponent, OwnerOfSingle, "ComponentID"> {};
 
 static void AddIfMissing(Entity& entity, Setting<ComponentMask> type) {
     if (Core::IsAlive(&entity) && !entity.ContainsMask(type.value))
         entity.AddComponent(TypesMap::GetComponentFromFactory(type.value));
 }
-/// [Strategy, UniversalNodes] Adds a component with default values, unless the entity has one of the type or has ended.
+/// [Strategy, VOSK, UniversalNodes] Adds a component with default values, unless the entity has one of the type or has
+/// ended.
 struct GetOrAddComponentNode final
     : StepNode<GetOrAddComponentNode, AddIfMissing, "AdditionalEntity", "ComponentIndex"> {};
 
-/// [Strategy, UniversalNodes] Removes the entity's component of the type, if it has one.
+/// [Strategy, VOSK, UniversalNodes] Removes the entity's component of the type, if it has one.
 struct RemoveComponentNode final
     : StepNode<RemoveComponentNode,
                [](Entity& entity, Setting<ComponentMask> type) { entity.RemoveComponent(type.value); },

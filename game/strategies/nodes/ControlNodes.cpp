@@ -16,7 +16,7 @@ void OnForceStopNode::Run(Entity& entity) const {
 
 // ---- ends of a chain --------------------------------------------------------------------------------
 
-/// [AI, Strategy] Ends the chain and asks the AI to run its strategy again at its next update.
+/// [AI, Strategy, VOSK] Ends the chain and asks the AI to run its strategy again at its next update.
 struct CompleteFinalNode final
     : FinalNode<CompleteFinalNode, [](Entity& self) { self.Command(NeedDecisionCommand()); }> {
     static constexpr std::string_view title = "Strategy Complete";
@@ -38,7 +38,7 @@ struct StopStrategyNode final : FinalNode<StopStrategyNode, [](Entity& self) { s
     static constexpr std::string_view title = "Stop strategy";
 };
 
-/// [Strategy] Ends a branch that has nothing left to do, without asking for a new decision.
+/// [Strategy, VOSK] Ends a branch that has nothing left to do, without asking for a new decision.
 struct EmptyFinalNode final : FinalNode<EmptyFinalNode, [](Entity&) {}> {};
 
 // ---- in the middle ----------------------------------------------------------------------------------

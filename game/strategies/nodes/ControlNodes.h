@@ -15,7 +15,7 @@ protected:
     void Run(Entity& entity) const override;
 };
 
-/// [AI, Strategy] The start of the chain that runs when the AI is stopped or changes its strategy.
+/// [AI, Strategy, VOSK] The start of the chain that runs when the AI is stopped or changes its strategy.
 class OnForceStopNode final : public NodeOf<OnForceStopNode, LogNode> {
 public:
     static FieldTable Fields() { return FieldsWith<&OnForceStopNode::Stop>(); }

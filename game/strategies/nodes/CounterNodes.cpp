@@ -43,20 +43,20 @@ template <class T, class Name, class Value> void Change(Entity& entity, Name nam
 
 // ---- read -------------------------------------------------------------------------------------------
 
-/// [Strategy, Counters] Gives the current value of a float counter, which must exist.
+/// [Strategy, VOSK, Counters] Gives the current value of a float counter, which must exist.
 struct GetFloatCounterNode final
     : ValueNode<GetFloatCounterNode, Read<float, CounterName>, "AdditionalEntity", "CounterIdentifier"> {};
 
-/// [Strategy, Counters] Gives the current value of an int counter, which must exist.
+/// [Strategy, VOSK, Counters] Gives the current value of an int counter, which must exist.
 struct GetIntCounterNode final
     : ValueNode<GetIntCounterNode, Read<int, CounterName>, "AdditionalEntity", "CounterIdentifier"> {};
 
-/// [Strategy, Counters] Gives the value of the int counter whose id an input gives.
+/// [Strategy, VOSK, Counters] Gives the value of the int counter whose id an input gives.
 struct GetIntGenericCounterNode final
     : ValueNode<GetIntGenericCounterNode, Read<int, int>, "AdditionalEntity", "CounterId"> {};
 
 static float ReadBase(Entity& self, CounterName name) { return Find<IBaseValue<float>>(self, name).GetBaseValue(); }
-/// [Strategy, Counters] Gives a float counter's value before modifiers.
+/// [Strategy, VOSK, Counters] Gives a float counter's value before modifiers.
 struct GetBaseFloatValueFromCounterNode final : ValueNode<GetBaseFloatValueFromCounterNode, ReadBase, "CounterID"> {};
 
 static float ReadMax(Entity& entity, CounterName name) {
@@ -65,7 +65,7 @@ static float ReadMax(Entity& entity, CounterName name) {
     VOSKDebug::LogError("counter id " + std::to_string(name->Id) + " on " + entity.ID);
     return counter.Value();
 }
-/// [Strategy, Counters] Gives a float counter's maximum. Without one, logs an error and gives the current value.
+/// [Strategy, VOSK, Counters] Gives a float counter's maximum. Without one, logs an error and gives the current value.
 struct GetMaxFloatValueFromCounterNode final
     : ValueNode<GetMaxFloatValueFromCounterNode, ReadMax, "GetAdditionalEntity", "CounterID"> {};
 
@@ -77,17 +77,17 @@ static void Cache(Entity& self, CounterName name) {
     if (const auto* const counter = TryFind<ICounter<float>>(*holder, name->Id))
         self.GetOrAddComponent<CacheCounterValuesComponent>().Values[name->Id] = counter->Value();
 }
-/// [Strategy, Counters] Stores a float counter's current value in CacheCounterValuesComponent.
+/// [Strategy, VOSK, Counters] Stores a float counter's current value in CacheCounterValuesComponent.
 struct CacheFloatCounterNode final : StepNode<CacheFloatCounterNode, Cache, "CounterID"> {};
 
 static float ReadCache(Entity& self, CounterName name) {   // 0 if nothing was cached
     const auto* const cache = self.GetComponent<CacheCounterValuesComponent>();
     return cache && cache->Values.contains(name->Id) ? cache->Values.at(name->Id) : 0;
 }
-/// [Strategy, Counters] Gives the value that CacheFloatCounterNode stored, or 0.
+/// [Strategy, VOSK, Counters] Gives the value that CacheFloatCounterNode stored, or 0.
 struct GetFloatValueFromCacheCounter final : ValueNode<GetFloatValueFromCacheCounter, ReadCache, "CounterID"> {};
 
-/// [Strategy, Counters] The same as GetFloatValueFromCacheCounter: despite its name, it sets nothing.
+/// [Strategy, VOSK, Counters] The same as GetFloatValueFromCacheCounter: despite its name, it sets nothing.
 struct SetFloatFromCounterCacheNode final : ValueNode<SetFloatFromCounterCacheNode, ReadCache, "CounterID"> {};
 
 // ---- change -----------------------------------------------------------------------------------------
@@ -105,19 +105,19 @@ struct ChangeFloatCounterNode final
     static constexpr std::string_view title = "Change Float Counter";
 };
 
-/// [Strategy, Counters] Adds its input to a float counter of the running entity.
+/// [Strategy, VOSK, Counters] Adds its input to a float counter of the running entity.
 struct ChangeFloatCounterWithValueNode final
     : StepNode<ChangeFloatCounterWithValueNode, Change<float, CounterName, float>, "Counter", "FloatIn"> {
     static constexpr std::string_view title = "Change Float Counter with value in";
 };
 
-/// [Strategy, Counters] Sets an int counter; inputs give both the id and the value.
+/// [Strategy, VOSK, Counters] Sets an int counter; inputs give both the id and the value.
 struct SetIntCounterGenericNode final
     : StepNode<SetIntCounterGenericNode, Set<int, int, int>, "AdditonalEntity", "CounterID", "Value"> {
     static constexpr std::string_view title = "Set Int CounterGenericNode";
 };
 
-/// [Strategy, Counters] Adds to an int counter; inputs give both the id and the amount.
+/// [Strategy, VOSK, Counters] Adds to an int counter; inputs give both the id and the amount.
 struct ChangeIntCounterNode final
     : StepNode<ChangeIntCounterNode, Change<int, int, int>, "AdditonalEntity", "CounterID", "Value"> {
     static constexpr std::string_view title = "Change Int Counter Node";
@@ -135,7 +135,7 @@ struct SetorAddFloatCounterNode final : StepNode<SetorAddFloatCounterNode, SetOr
 static void SetOrAddInt(Entity& self, CounterName name, IntSetting value) {
     ComponentOf<CountersHolderComponent>(self).GetOrAddIntCounter(name->Id).SetValue(value);
 }
-/// [Strategy, Counters] Sets an int counter of the running entity, adding the counter if it is missing.
+/// [Strategy, VOSK, Counters] Sets an int counter of the running entity, adding the counter if it is missing.
 struct SetOrAddIntCounterNode final : StepNode<SetOrAddIntCounterNode, SetOrAddInt, "Counter", "Value"> {
     static constexpr std::string_view title = "Set or Add IntCounter";
 };
@@ -144,7 +144,7 @@ static void AddFloat(Entity& self, CounterName name) {   // unless a counter of 
     auto& holder = ComponentOf<CountersHolderComponent>(self);
     if (!holder.GetCounter<ICounter<>>(name->Id)) holder.GetOrAddFloatCounter(name->Id);
 }
-/// [Strategy, Counters] Makes sure that the running entity has a counter with the id; a new one is a float at 0.
+/// [Strategy, VOSK, Counters] Makes sure that the running entity has a counter with the id; a new one is a float at 0.
 struct GetOrAddFloatCounterNode final : StepNode<GetOrAddFloatCounterNode, AddFloat, "CounterID"> {};
 
 // ---- debug ------------------------------------------------------------------------------------------
@@ -154,7 +154,7 @@ static void LogValues(Entity&, std::optional<float> real, std::optional<int> who
     if (real) VOSKDebug::LogWarning(message.value + " Float " + std::to_string(*real));
     if (whole) VOSKDebug::LogWarning(message.value + " Int " + std::to_string(*whole));
 }
-/// [Strategy, Counters, Debug] Logs its connected inputs as warnings.
+/// [Strategy, VOSK, Counters, Debug] Logs its connected inputs as warnings.
 struct DebugCounterNode final : StepNode<DebugCounterNode, LogValues, "FloatIn", "IntIn", "Message"> {};
 
 }   // namespace Strategies

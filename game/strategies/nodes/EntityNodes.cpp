@@ -3,24 +3,26 @@
 
 namespace Strategies {
 
-/// [Strategy, UniversalNodes] Gives the running entity, for inputs that must be connected.
+/// [Strategy, VOSK, UniversalNodes] Gives the running entity, for inputs that must be connected.
 struct GetStrategyOwner final : ValueNode<GetStrategyOwner, [](Entity& self) { return &self; }> {};
 
-/// [Strategy, UniversalNodes] Takes Positive if the entity exists and has not ended, even if it is tagged as dead.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if the entity exists and has not ended, even if it is tagged as
+/// dead.
 struct IsEntityAlive final
     : TestNode<IsEntityAlive, [](EntityOrNone entity) { return Core::IsAlive(entity); }, "OptionalEntity"> {};
 
-/// [Strategy, UniversalNodes] Takes Positive if the entity has not ended and has no IsDeadTagComponent.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if the entity has not ended and has no IsDeadTagComponent.
 struct IsEntityAliveAndNotDead final
     : TestNode<IsEntityAliveAndNotDead, [](EntityOrNone entity) { return IsAliveAndNotDead(entity.entity); },
                "AdditionalNode"> {};
 
-/// [Strategy, UniversalNodes] Takes Positive if an AliveEntity link still leads to its entity.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if an AliveEntity link still leads to its entity.
 struct AliveEntityCheckAlive final
     : TestNode<AliveEntityCheckAlive, [](std::optional<AliveEntity> link) { return link && link->IsAlive(); },
                "AliveEntity"> {};
 
-/// [Strategy, UniversalNodes] Takes Positive if an AliveEntity link leads to an entity without IsDeadTagComponent.
+/// [Strategy, VOSK, UniversalNodes] Takes Positive if an AliveEntity link leads to an entity without
+/// IsDeadTagComponent.
 struct AliveEntityCheckAliveAndNotDead final
     : TestNode<AliveEntityCheckAliveAndNotDead,
                [](std::optional<AliveEntity> link) { return link && IsAliveAndNotDead(*link); }, "AliveEntity"> {};

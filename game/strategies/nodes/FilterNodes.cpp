@@ -14,16 +14,16 @@ static EntitiesFilter* FindEntities(Entity& self, Setting<Filter, nothing> inclu
     if (forceUpdate) entities.ForceUpdateFilter();
     return &entities;
 }
-/// [Strategy, UniversalNodes] Gives the world's cached filter. With ForceUpdate it includes changes made earlier in
-/// this frame.
+/// [Strategy, VOSK, UniversalNodes] Gives the world's cached filter. With ForceUpdate it includes changes made earlier
+/// in this frame.
 struct GetEntitiesFilterNode final
     : ValueNode<GetEntitiesFilterNode, FindEntities, "Include", "Exclude", "ForceUpdate"> {};
 
-/// [Strategy, UniversalNodes] Gives the number of entities in a filter.
+/// [Strategy, VOSK, UniversalNodes] Gives the number of entities in a filter.
 struct GetEntitiesFilterCountNode final
     : ValueNode<GetEntitiesFilterCountNode, [](EntitiesFilter* entities) { return entities->Count(); }, "Filter"> {};
 
-/// [Strategy, UniversalNodes] Gives the first entity of a filter, or none if it is empty.
+/// [Strategy, VOSK, UniversalNodes] Gives the first entity of a filter, or none if it is empty.
 struct GetFirstOrDefaultFromFilter final
     : ValueNode<GetFirstOrDefaultFromFilter, [](EntitiesFilter* entities) { return entities->FirstOrDefault(); },
                 "Filter"> {};
@@ -34,13 +34,13 @@ struct GetRandomEntityFromEntitiesFilter final
                 [](EntitiesFilter* entities) { return DrawRandom(*entities, [](const Entity&) { return true; }); },
                 "In"> {};
 
-/// [Strategy, UniversalNodes] Gives the length of a list of entities, such as the result of a query node.
+/// [Strategy, VOSK, UniversalNodes] Gives the length of a list of entities, such as the result of a query node.
 struct GetVoskListEntityCountNode final
     : ValueNode<GetVoskListEntityCountNode, [](const EntityList* list) { return list->Count(); }, "In"> {
     static constexpr std::string_view title = "GetVoskListCountNode";
 };
 
-/// [Strategy, UniversalNodes] Picks an entity from a list uniformly at random, or none if it is empty.
+/// [Strategy, VOSK, UniversalNodes] Picks an entity from a list uniformly at random, or none if it is empty.
 struct GetRandomFromEntitiesListNode final
     : ValueNode<GetRandomFromEntitiesListNode,
                 [](const EntityList* list) {
@@ -59,7 +59,7 @@ static Entity* FindClosest(const EntityList* list, glm::vec3 position) {
     }
     return closest;
 }
-/// [Strategy, UniversalNodes] Gives the listed entity nearest to a position; on a tie, the earlier one.
+/// [Strategy, VOSK, UniversalNodes] Gives the listed entity nearest to a position; on a tie, the earlier one.
 struct GetClosestEntityFromVoskList final : ValueNode<GetClosestEntityFromVoskList, FindClosest, "List", "Position"> {};
 
 }   // namespace Strategies

@@ -18,19 +18,19 @@ static T Calculate(T a, T b, Setting<ModifierCalculationType, ModifierCalculatio
                    Setting<ModifierValueType, ModifierValueType::Value> unit) {
     return ModifiersCalculation::GetResult(a, b, calculation, unit);
 }
-/// [Strategy, UniversalNodes] Applies ValueB to the float ValueA as a counter modifier would.
+/// [Strategy, VOSK, UniversalNodes] Applies ValueB to the float ValueA as a counter modifier would.
 struct MathFloatOperationsNode final
     : ValueNode<MathFloatOperationsNode, Calculate<float>, "ValueA", "ValueB", "CalculationType", "ValueType"> {};
 
-/// [Strategy, UniversalNodes] Applies ValueB to the int ValueA as a counter modifier would.
+/// [Strategy, VOSK, UniversalNodes] Applies ValueB to the int ValueA as a counter modifier would.
 struct MathIntOperationsNode final
     : ValueNode<MathIntOperationsNode, Calculate<int>, "ValueA", "ValueB", "CalculationType", "ValueType"> {};
 
-/// [Strategy, UniversalNodes] Gives ValueA times ValueB.
+/// [Strategy, VOSK, UniversalNodes] Gives ValueA times ValueB.
 struct FloatMultiplier final : ValueNode<FloatMultiplier, [](float a, float b) { return a * b; }, "ValueA", "ValueB"> {
 };
 
-/// [Strategy, UniversalNodes] Gives A squared, to compare with a squared distance.
+/// [Strategy, VOSK, UniversalNodes] Gives A squared, to compare with a squared distance.
 struct GetSquareFloat final : ValueNode<GetSquareFloat, [](float a) { return a * a; }, "A"> {
     static constexpr std::string_view title = "Get Square Float";
 };
@@ -40,22 +40,22 @@ static float Divide(Entity& self, Lazy<float> a, float b) {
     VOSKDebug::LogError("we divide on zero " + self.ID + " + " + self.GUID.Text());
     return 0;
 }
-/// [Strategy, UniversalNodes] Gives ValueA divided by ValueB. If ValueB is 0, logs an error and gives 0.
+/// [Strategy, VOSK, UniversalNodes] Gives ValueA divided by ValueB. If ValueB is 0, logs an error and gives 0.
 struct FloatDivideNode final : ValueNode<FloatDivideNode, Divide, "ValueA", "ValueB"> {};
 
 template <class T> static T Lerp(T from, T to, float progress) {
     return from + (to - from) * std::clamp(progress, 0.f, 1.f);
 }
-/// [Strategy, UniversalNodes] Interpolates between two floats, with Progress clamped from 0 to 1.
+/// [Strategy, VOSK, UniversalNodes] Interpolates between two floats, with Progress clamped from 0 to 1.
 struct LerpFloatNode final : ValueNode<LerpFloatNode, Lerp<float>, "From", "To", "Progress"> {};
 
-/// [Strategy, UniversalNodes] Interpolates between two vectors, with Progress clamped from 0 to 1.
+/// [Strategy, VOSK, UniversalNodes] Interpolates between two vectors, with Progress clamped from 0 to 1.
 struct LerpVector3 final : ValueNode<LerpVector3, Lerp<glm::vec3>, "From", "To", "Progress"> {
     static constexpr std::string_view title = "Lerp Vector3";
 };
 
 static float Choose(Lazy<float> ifTrue, Lazy<float> ifFalse, bool check) { return check ? ifTrue() : ifFalse(); }
-/// [Strategy, UniversalNodes] Gives TrueValue or FalseValue; only the chosen input is evaluated.
+/// [Strategy, VOSK, UniversalNodes] Gives TrueValue or FalseValue; only the chosen input is evaluated.
 struct GetFloatBasedOnBool final : ValueNode<GetFloatBasedOnBool, Choose, "TrueValue", "FalseValue", "Check"> {
     static constexpr std::string_view title = "Get Float based on Bool";
 };
@@ -66,7 +66,7 @@ static bool Compare(float a, float b, Setting<Operations, Operations::InEqual> o
     const float largest = std::max(std::abs(a), std::abs(b));
     return std::abs(b - a) < std::max(1e-6f * largest, 8 * std::numeric_limits<float>::denorm_min());
 }
-/// [Strategy, UniversalNodes] Gives a comparison of two floats as a value, where CompareFloatNode branches.
+/// [Strategy, VOSK, UniversalNodes] Gives a comparison of two floats as a value, where CompareFloatNode branches.
 struct CompareFloatGenericNode final : ValueNode<CompareFloatGenericNode, Compare, "ValueA", "ValueB", "Operations"> {
     static constexpr std::string_view title = "Compare Float GenericNode";
 };
@@ -74,10 +74,10 @@ struct CompareFloatGenericNode final : ValueNode<CompareFloatGenericNode, Compar
 static glm::vec3 DirectionTo(glm::vec3 to, glm::vec3 from, Setting<bool, false> isNormalised) {
     return isNormalised ? Helpers::VectorExtensions::Normalized(to - from) : to - from;
 }
-/// [Strategy, UniversalNodes] Gives the vector from From to To, optionally normalised.
+/// [Strategy, VOSK, UniversalNodes] Gives the vector from From to To, optionally normalised.
 struct DirectionNode final : ValueNode<DirectionNode, DirectionTo, "To", "From", "Normilized"> {};
 
-/// [Strategy, UniversalNodes] Gives the squared distance over x, y and z.
+/// [Strategy, VOSK, UniversalNodes] Gives the squared distance over x, y and z.
 struct GetSqrDistanceBetweenPoints final
     : ValueNode<GetSqrDistanceBetweenPoints, [](glm::vec3 a, glm::vec3 b) { return glm::dot(a - b, a - b); }, "PointA",
                 "PointB"> {

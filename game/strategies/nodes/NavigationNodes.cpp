@@ -12,22 +12,22 @@ static float RadiusOf(Entity& entity) {
     Require(provider.Get());
     return provider.Radius();
 }
-/// [Strategy, Movement] Gives the radius of the entity's navigation agent, scaled with the entity.
+/// [Strategy, VOSK, Movement] Gives the radius of the entity's navigation agent, scaled with the entity.
 struct GetNavmeshRadius final : ValueNode<GetNavmeshRadius, RadiusOf, "AdditionalEntity"> {};
 
-/// [Strategy, Movement] Takes Positive if the agent has less than RemainingDistance left to walk.
+/// [Strategy, VOSK, Movement] Takes Positive if the agent has less than RemainingDistance left to walk.
 struct NavmeshReachDistance final
     : TestNode<NavmeshReachDistance,
                [](Entity& self, Setting<float, 1.f> distance) { return AgentOf(self).RemainingDistance() < distance; },
                "RemainingDistance"> {};
 
-/// [Strategy, Movement] Enables the entity's navigation agent if Enable is set, and else disables it.
+/// [Strategy, VOSK, Movement] Enables the entity's navigation agent if Enable is set, and else disables it.
 struct NavmeshAgentEnableDisableNode final
     : StepNode<NavmeshAgentEnableDisableNode,
                [](Entity& entity, Setting<bool, false> enable) { AgentOf(entity).SetEnabled(enable); },
                "AdditionalEntity", "Enable"> {};
 
-/// [Strategy, Movement] Sets how far from its destination the agent stops.
+/// [Strategy, VOSK, Movement] Sets how far from its destination the agent stops.
 struct SetNavmeshStopingDistance final
     : StepNode<SetNavmeshStopingDistance,
                [](Entity& self, float distance) { AgentOf(self).stoppingDistance = distance; }, "SetDistance"> {};
@@ -42,13 +42,13 @@ static WalkingAgent* FindAgent(const Entity& entity) {
 static void WalkTo(Entity& self, glm::vec3 goal) {
     if (auto* const agent = FindAgent(self)) agent->WalkTo(goal);
 }
-/// [Strategy, Movement] Sets the agent's destination: despite its name, the input is a point.
+/// [Strategy, VOSK, Movement] Sets the agent's destination: despite its name, the input is a point.
 struct SetNavmeshAgentDistance final : StepNode<SetNavmeshAgentDistance, WalkTo, "GetDistance"> {};
 
 static void SetSpeed(Entity& self, float speed) {
     if (auto* const agent = FindAgent(self)) agent->speed = speed;
 }
-/// [Strategy, Movement] Sets how fast the running entity's agent walks.
+/// [Strategy, VOSK, Movement] Sets how fast the running entity's agent walks.
 struct SetNavmeshSpeed final : StepNode<SetNavmeshSpeed, SetSpeed, "GetSpeed"> {};
 
 }   // namespace Strategies

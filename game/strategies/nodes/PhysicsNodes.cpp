@@ -17,7 +17,7 @@ namespace Strategies {
 
 // ---- bodies -----------------------------------------------------------------------------------------
 
-/// [Strategy, Physics] Gives the current velocity of the body that an input gives.
+/// [Strategy, VOSK, Physics] Gives the current velocity of the body that an input gives.
 struct GetRigidbody2DVelocity final
     : ValueNode<GetRigidbody2DVelocity, [](RigidBody* body) { return glm::vec2(Require(body).Velocity()); },
                 "Rigidbody2D"> {
@@ -32,7 +32,7 @@ static RigidBody* BodyOf(const Entity& entity) {
 static void MoveInDirection(Entity& self, Lazy<glm::vec2> direction, Lazy<float> speed) {
     if (auto* const body = BodyOf(self)) body->SetVelocity(direction() * speed());
 }
-/// [Strategy, Physics, Movement] Moves the running entity's body, if it has one, at Direction times Speed.
+/// [Strategy, VOSK, Physics, Movement] Moves the running entity's body, if it has one, at Direction times Speed.
 struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, MoveInDirection, "Direction", "Speed"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D";
 };
@@ -40,7 +40,7 @@ struct SetVelocityToRigidbody2D final : StepNode<SetVelocityToRigidbody2D, MoveI
 static void SetVelocity(Entity& self, Lazy<glm::vec2> velocity) {
     if (auto* const body = BodyOf(self)) body->SetVelocity(velocity());
 }
-/// [Strategy, Physics, Movement] Moves the running entity's body, if it has one, at Velocity.
+/// [Strategy, VOSK, Physics, Movement] Moves the running entity's body, if it has one, at Velocity.
 struct SetVelocityToRigidbody2DVector2 final : StepNode<SetVelocityToRigidbody2DVector2, SetVelocity, "Velocity"> {
     static constexpr std::string_view title = "Set Velocity to Rigidbody2D Vector2";
 };
@@ -50,7 +50,7 @@ struct SetVelocityToRigidbody2DVector2 final : StepNode<SetVelocityToRigidbody2D
 static int LayersOf(Entity* entity) {
     return std::bit_cast<int>(ComponentOf<PhysicLayerMaskComponent>(Require(entity)).LayerMask.bits);
 }
-/// [Strategy, Physics] Gives an entity's layer mask as an int, for GetClosestTargetByPhysic2D.
+/// [Strategy, VOSK, Physics] Gives an entity's layer mask as an int, for GetClosestTargetByPhysic2D.
 struct GetPhysicLayerMaskFromComponent final : ValueNode<GetPhysicLayerMaskFromComponent, LayersOf, "Entity"> {};
 
 static Entity* FindClosestInCircle(const FilterNode* filter, glm::vec3 from, float radius, int layers) {
@@ -58,7 +58,7 @@ static Entity* FindClosestInCircle(const FilterNode* filter, glm::vec3 from, flo
     return VOSKPhysicHelper::TryGetClosestEntity2D(colliders, filter->Include, from, radius,
                                                    {std::bit_cast<std::uint32_t>(layers)});
 }
-/// [Strategy, Physics] Gives the nearest entity that has a collider within a circle and the filter's Include
+/// [Strategy, VOSK, Physics] Gives the nearest entity that has a collider within a circle and the filter's Include
 /// components.
 struct GetClosestTargetByPhysic2D final
     : ValueNode<GetClosestTargetByPhysic2D, FindClosestInCircle, "FilterNode", "FromPosition", "Radius", "LayerMask"> {
@@ -100,12 +100,12 @@ const EntityList* CastSphere(Entity& self, int count, glm::vec3 from, float radi
 
 }   // namespace
 
-/// [Strategy, Physics] Lists the entities whose 3D colliders overlap a sphere.
+/// [Strategy, VOSK, Physics] Lists the entities whose 3D colliders overlap a sphere.
 struct GetEntitiesOverlapSphereCast final
     : ValueNode<GetEntitiesOverlapSphereCast, OverlapSphere, "TargetsCount", "PointOfCast", "RadiusOfCast", "Filter"> {
 };
 
-/// [Strategy, Physics] Lists the entities whose 3D colliders a sphere hits when swept along Direction.
+/// [Strategy, VOSK, Physics] Lists the entities whose 3D colliders a sphere hits when swept along Direction.
 struct GetEntitiesBySphereCast final : ValueNode<GetEntitiesBySphereCast, CastSphere, "TargetsCount", "PointOfCast",
                                                  "RadiusOfCast", "Direction", "Filter"> {};
 

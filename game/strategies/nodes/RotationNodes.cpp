@@ -33,7 +33,7 @@ std::optional<glm::quat> Facing(const glm::vec3& from, const Entity& target, boo
 static void Face(Entity* target, Transform* turned, Setting<bool, true> staysUpright) {
     if (const auto goal = Facing(Require(turned).Position(), Require(target), staysUpright)) turned->SetRotation(*goal);
 }
-/// [Strategy, Movement] Turns a transform at once so that its z axis points at the target.
+/// [Strategy, VOSK, Movement] Turns a transform at once so that its z axis points at the target.
 struct RotateInstantNode final : StepNode<RotateInstantNode, Face, "Target", "TransformToRotate", "FixYAxis"> {};
 
 static void TurnTo(Entity& self, Entity* target, float degreesPerSecond, std::optional<Transform*> source,
@@ -47,7 +47,7 @@ static void TurnTo(Entity& self, Entity* target, float degreesPerSecond, std::op
     const bool reachesGoal = cosHalfAngle > 0.999999f || step >= angle;
     turned.SetRotation(reachesGoal ? *goal : glm::slerp(turned.Rotation(), *goal, step / angle));
 }
-/// [Strategy, Movement] Turns a transform's z axis towards the target by one frame of RotationSpeed, in degrees a
+/// [Strategy, VOSK, Movement] Turns a transform's z axis towards the target by one frame of RotationSpeed, in degrees a
 /// second.
 struct RotateToTargetNode final
     : StepNode<RotateToTargetNode, TurnTo, "Target", "RotationSpeed", "TransformSource", "FixYAxis"> {};

@@ -62,12 +62,12 @@ void DilemmaStrategyNode::Run(Entity& entity) const {
     Strategy->Execute(entity);
 }
 
-/// [AI, Strategy] Leaves a DilemmaStrategy; the node that called it continues with Positive.
+/// [AI, Strategy, VOSK] Leaves a DilemmaStrategy; the node that called it continues with Positive.
 struct PositiveExitNode final : FinalNode<PositiveExitNode, [](Entity& self) {
     ComponentOf<StateContextComponent>(self).PositiveDilemmaExit();
 }> {};
 
-/// [AI, Strategy] Leaves a DilemmaStrategy; the node that called it continues with Negative.
+/// [AI, Strategy, VOSK] Leaves a DilemmaStrategy; the node that called it continues with Negative.
 struct NegativeExitNode final : FinalNode<NegativeExitNode, [](Entity& self) {
     ComponentOf<StateContextComponent>(self).NegativeDilemmaExit();
 }> {};

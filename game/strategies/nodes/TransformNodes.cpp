@@ -3,12 +3,12 @@
 
 namespace Strategies {
 
-/// [Strategy, UniversalNodes] Gives the entity's position in the world.
+/// [Strategy, VOSK, UniversalNodes] Gives the entity's position in the world.
 struct GetPositionRunhostNode final
     : ValueNode<GetPositionRunhostNode, [](Entity& entity) { return glm::vec3(TransformOf(entity).Position()); },
                 "AdditionalEntity"> {};
 
-/// [Strategy, UniversalNodes] Gives the entity's transform, for the rotation nodes to turn.
+/// [Strategy, VOSK, UniversalNodes] Gives the entity's transform, for the rotation nodes to turn.
 struct GetTransformNode final
     : ValueNode<GetTransformNode, [](Entity& entity) { return &TransformOf(entity); }, "AdditionalEntity"> {};
 
@@ -25,15 +25,15 @@ template <void (Transform::*set)(const glm::vec3&)> void Set(Entity& entity, Laz
 }
 }   // namespace
 
-/// [Strategy, Movement] Moves the entity to a world position at once.
+/// [Strategy, VOSK, Movement] Moves the entity to a world position at once.
 struct SetPositionNode final : StepNode<SetPositionNode, Set<&Transform::SetPosition>, "AdditionalEntity", "Position"> {
 };
 
-/// [Strategy, Movement] Sets the entity's world rotation from Euler angles in degrees.
+/// [Strategy, VOSK, Movement] Sets the entity's world rotation from Euler angles in degrees.
 struct SetRotationAxisNode final
     : StepNode<SetRotationAxisNode, Set<&Transform::SetEulerAngles>, "AdditionalEntity", "Rotation"> {};
 
-/// [Strategy, Visual] Sets the entity's local scale.
+/// [Strategy, VOSK, Visual] Sets the entity's local scale.
 struct SetScaleByVector3Node final
     : StepNode<SetScaleByVector3Node, Set<&Transform::SetLocalScale>, "AdditionalEntity", "Scale"> {};
 

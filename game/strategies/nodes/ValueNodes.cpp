@@ -11,20 +11,20 @@ namespace Strategies {
 
 // ---- set by designers -------------------------------------------------------------------------------
 
-/// [Strategy, UniversalNodes] A float constant, 1 by default.
+/// [Strategy, VOSK, UniversalNodes] A float constant, 1 by default.
 struct FloatNode final : ValueNode<FloatNode, [](Setting<float, 1.f> value) -> float { return value; }, "SetValue"> {};
 
-/// [Strategy, UniversalNodes] An int constant, 0 by default.
+/// [Strategy, VOSK, UniversalNodes] An int constant, 0 by default.
 struct IntNode final : ValueNode<IntNode, [](Setting<int, 0> value) -> int { return value; }, "ValueInt"> {};
 
-/// [Strategy, UniversalNodes] A bool constant, false by default.
+/// [Strategy, VOSK, UniversalNodes] A bool constant, false by default.
 struct BoolNode final : ValueNode<BoolNode, [](Setting<bool, false> value) -> bool { return value; }, "SetValue"> {};
 
-/// [Strategy, UniversalNodes] A text constant, empty by default.
+/// [Strategy, VOSK, UniversalNodes] A text constant, empty by default.
 struct StringNode final
     : ValueNode<StringNode, [](Setting<std::string, nothing> value) -> std::string { return value; }, "Text"> {};
 
-/// [Strategy, UniversalNodes] A vector constant, zero by default.
+/// [Strategy, VOSK, UniversalNodes] A vector constant, zero by default.
 struct Vector3Node final
     : ValueNode<Vector3Node, [](Setting<glm::vec3, nothing> value) -> glm::vec3 { return value; }, "Vector3"> {};
 
@@ -32,12 +32,12 @@ struct Vector3Node final
 struct SpriteNode final
     : ValueNode<SpriteNode, [](Setting<AssetRef<Sprite>, nothing> sprite) { return sprite->get(); }, "Sprite"> {};
 
-/// [Strategy, UniversalNodes] Gives the id of an identifier of any kind, for inputs that take an id.
+/// [Strategy, VOSK, UniversalNodes] Gives the id of an identifier of any kind, for inputs that take an id.
 struct IdentifierNode final
     : ValueNode<IdentifierNode, [](Setting<IdentifierContainer> identifier) -> int { return identifier->Id; },
                 "Identifier"> {};
 
-/// [Strategy, Time] Gives the scaled duration of the current frame in seconds.
+/// [Strategy, VOSK, Time] Gives the scaled duration of the current frame in seconds.
 struct GetDeltaTimeNode final : ValueNode<GetDeltaTimeNode, [](Entity&) { return foundation::Clock::DeltaTime(); }> {};
 
 // ---- set by code ------------------------------------------------------------------------------------
@@ -48,26 +48,26 @@ struct GenericIntProxy final : NodeOf<GenericIntProxy, GenericProxyNode<int>> {}
 
 // ---- conversions ------------------------------------------------------------------------------------
 
-/// [Strategy, UniversalNodes] Lets an int feed a float input.
+/// [Strategy, VOSK, UniversalNodes] Lets an int feed a float input.
 struct IntToFloat final : ValueNode<IntToFloat, [](int in) { return static_cast<float>(in); }, "In"> {};
 
-/// [Strategy, Text] Gives an int as decimal text.
+/// [Strategy, VOSK, Text] Gives an int as decimal text.
 struct IntToString final : ValueNode<IntToString, [](int in) { return std::to_string(in); }, "In"> {};
 
-/// [Strategy, Text] Gives the shortest text that reads back as the same float.
+/// [Strategy, VOSK, Text] Gives the shortest text that reads back as the same float.
 struct FloatToString final : ValueNode<FloatToString, foundation::ShortestText, "In"> {};
 
 static std::string Combine(std::optional<std::string> a, std::optional<std::string> b) {
     return a.value_or("") + b.value_or("");
 }
-/// [Strategy, Text] Gives A followed by B; an unconnected input counts as empty.
+/// [Strategy, VOSK, Text] Gives A followed by B; an unconnected input counts as empty.
 struct CombineString final : ValueNode<CombineString, Combine, "A", "B"> {};
 
 static int IdOrZero(std::optional<CounterIdentifierContainer> identifier) { return identifier ? identifier->Id : 0; }
-/// [Strategy, Counters] Gives the id of a counter identifier, or 0 if none is connected.
+/// [Strategy, VOSK, Counters] Gives the id of a counter identifier, or 0 if none is connected.
 struct CounterIdentifierToInt final : ValueNode<CounterIdentifierToInt, IdOrZero, "Identifier"> {};
 
-/// [Strategy, Actor] Gives an actor's entity, or none if there is no actor.
+/// [Strategy, VOSK, Actor] Gives an actor's entity, or none if there is no actor.
 struct ActorToEntity final : NodeOf<ActorToEntity, ConvertNode<Actor*, Entity*>> {
     Entity* Value(Entity& entity) const override {
         const Actor* const actor = From->Value(entity);
@@ -75,16 +75,16 @@ struct ActorToEntity final : NodeOf<ActorToEntity, ConvertNode<Actor*, Entity*>>
     }
 };
 
-/// [Strategy, Actor] Lets one actor feed two inputs in an editor.
+/// [Strategy, VOSK, Actor] Lets one actor feed two inputs in an editor.
 struct SplitActorNode final : NodeOf<SplitActorNode, SplitGenericNode<Actor*>> {};
 
-/// [Strategy, UniversalNodes] Lets one entity feed two inputs in an editor.
+/// [Strategy, VOSK, UniversalNodes] Lets one entity feed two inputs in an editor.
 struct SplitEntityNode final : NodeOf<SplitEntityNode, SplitGenericNode<Entity*>> {};
 
-/// [Strategy, UniversalNodes] Lets one filter feed two inputs in an editor.
+/// [Strategy, VOSK, UniversalNodes] Lets one filter feed two inputs in an editor.
 struct SplitEntitiesFilterNode final : NodeOf<SplitEntitiesFilterNode, SplitGenericNode<EntitiesFilter*>> {};
 
-/// [Strategy, UniversalNodes] Lets one list of entities feed two inputs in an editor.
+/// [Strategy, VOSK, UniversalNodes] Lets one list of entities feed two inputs in an editor.
 struct SplitVOSKListWithEntitiesNode final
     : NodeOf<SplitVOSKListWithEntitiesNode, SplitGenericNode<const EntityList*>> {};
 

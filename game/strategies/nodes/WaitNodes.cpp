@@ -99,7 +99,8 @@ static bool CountDown(Entity& self) {
     timer -= foundation::Clock::DeltaTime();
     return false;
 }
-/// [Strategy, State] In a state's update, counts down the timer of SetWaitNode and takes Positive once it has run out.
+/// [Strategy, VOSK, State] In a state's update, counts down the timer of SetWaitNode and takes Positive once it has run
+/// out.
 struct IsWaitStateComplete final : TestNode<IsWaitStateComplete, CountDown> {
     static constexpr std::string_view title = "Is wait state complete?";
 };

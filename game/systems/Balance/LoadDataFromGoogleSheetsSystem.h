@@ -8,8 +8,8 @@
 
 namespace Systems {
 
-/// [Database, Load] Reads ranges of the balance sheets for the parsers: from the document on the net when the player
-/// has attached one, else from assets/sheets/.
+/// [Database, Load, Client] Reads ranges of the balance sheets for the parsers: from the document on the net when the
+/// player has attached one, else from assets/sheets/.
 class LoadDataFromGoogleSheetsSystem final : public SystemOf<LoadDataFromGoogleSheetsSystem> {
 public:
     void InitSystem() override;

@@ -25,7 +25,7 @@ struct EnemyStatsRow {
     EnemyStatsData Stats;
 };
 
-/// [Database, Enemy] Reads which enemies come in each stage of each location, and how strong they are.
+/// [Database, Enemy, Stats] Reads which enemies come in each stage of each location, and how strong they are.
 class EnemyStatsParsingSystem final : public SystemOf<EnemyStatsParsingSystem, ParsingSystemOf<EnemyStatsRow>> {
     std::int32_t ParsingId() const override { return Identifiers::EnemyStats; }
     EnemyStatsRow ReadRow(SheetRow& row) const override;

@@ -62,6 +62,18 @@ TEST(VOSKDocumentation, NoRowNoListedTypeAndNoUnionTagIsLost) {
             << name << " has changed. If that is meant, change its line in tests/Scripts/VOSKGenerated/KnownTypes.txt.";
 }
 
+TEST(VOSKDocumentation, EveryTagOfTheVocabularyFindsARow) {
+    std::set<std::string> used;
+    for (const auto& row : VOSKDocumentation().Documentations)
+        used.insert(row.SegmentTypes->begin(), row.SegmentTypes->end());
+    std::istringstream vocabulary(foundation::ReadFile(SOURCE_FOLDER "/Scripts/VOSKGenerated/DocumentationTags.txt"));
+    for (std::string line; std::getline(vocabulary, line);) {
+        if (line.starts_with('#')) continue;
+        std::istringstream tags(line);
+        for (std::string tag; tags >> tag;) EXPECT_TRUE(used.contains(tag)) << tag;
+    }
+}
+
 TEST(VOSKDocumentation, HasItsFixedFirstAndLastRow) {
     const auto rows = VOSKDocumentation().Documentations;
     EXPECT_EQ(rows.front().DataType, "LocationConfigBluePrint");

@@ -19,7 +19,7 @@ private:
     mutable Handle<engine::Collider> collider;   // cached: the crowd asks for every body in every frame
 };
 
-/// [Provider] The bounds of a unit's body, for contact tests and the sweep of ultimate attacks.
+/// [VOSK, Provider] The bounds of a unit's body, for contact tests and the sweep of ultimate attacks.
 class BodyBoundsProviderComponent final : public BaseProviderComponent<BodyBoundsMonoComponent> {};
 
 }   // namespace Components

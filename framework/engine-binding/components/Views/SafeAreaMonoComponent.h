@@ -5,14 +5,14 @@
 
 namespace Commands {
 
-/// [UI] Tells the world that the safe area was applied, so cached screen positions are out of date.
+/// [VOSK, UI] Tells the world that the safe area was applied, so cached screen positions are out of date.
 struct SaveAreaUpdatedCommand {};
 
 }   // namespace Commands
 
 namespace Components {
 
-/// [UI] Fits its rectangle into the part of the screen that no notch or system bar covers.
+/// [VOSK, UI] Fits its rectangle into the part of the screen that no notch or system bar covers.
 class SafeAreaMonoComponent final : public BehaviourOf<SafeAreaMonoComponent> {
 public:
     static FieldTable Fields();

@@ -17,7 +17,7 @@ public:
     static FieldTable Fields();
     int index = 0;
 };
-/// [Provider, Spawn] The point of the view where beams, shots or units come out.
+/// [VOSK, Provider, Spawn] The point of the view where beams, shots or units come out.
 class SpawnPointMonoComponentProviderComponent final : public EagerProviderComponent<SpawnPointMonoComponent> {};
 
 }   // namespace Components

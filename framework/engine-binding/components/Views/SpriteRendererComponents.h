@@ -21,7 +21,7 @@ class VisualSpriteRendererMonoComponent final : public BehaviourOf<VisualSpriteR
 public:
     engine::SpriteRenderer* SpriteRenderer() const { return Object().Get<engine::SpriteRenderer>(); }
 };
-/// [Visual, Provider] All marked sprites of the view, for systems that hide or restyle them together.
+/// [VOSK, Visual, Provider] All marked sprites of the view, for systems that hide or restyle them together.
 class VisualSpriteRenderersComponent final : public BasePartsProviderComponent<VisualSpriteRendererMonoComponent> {
 public:
     void InitAfterView() override;   // also enables the markers

@@ -15,7 +15,7 @@ class TargetExactPointMonoComponent final : public BehaviourOf<TargetExactPointM
 public:
     glm::vec3 Position() const override { return GetTransform().Position(); }
 };
-/// [Provider] The point of a unit that weapons aim at.
+/// [VOSK, Provider] The point of a unit that weapons aim at.
 class TargetProviderComponent final : public EagerProviderComponent<TargetMonoComponent> {
 public:
     glm::vec3 Target() const;   // the unit's position if the view has no marker
