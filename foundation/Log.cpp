@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <exception>
 #include <mutex>
+#include <set>
 #include <utility>
 
 namespace foundation {
@@ -25,6 +26,18 @@ Log::Sink& ExceptionListener() {
 }
 
 std::recursive_mutex mutex;   // background transfers log too
+std::set<std::string> faultsLoggedOnce;
+
+Log::Entry EntryOfCurrentException(std::string_view object) {
+    Log::Entry entry{Log::Level::Error, "unknown exception", std::string(object)};
+    try {
+        throw;
+    } catch (const std::exception& exception) {
+        entry.text = exception.what();
+    } catch (...) {
+    }
+    return entry;
+}
 
 }   // namespace
 
@@ -50,14 +63,15 @@ void Log::Debug([[maybe_unused]] std::string_view text) {
 #endif
 }
 
-void Log::CurrentException(std::string_view object) {
-    Entry entry{Level::Error, "unknown exception", std::string(object)};
-    try {
-        throw;
-    } catch (const std::exception& exception) {
-        entry.text = exception.what();
-    } catch (...) {
-    }
+void Log::CurrentException(std::string_view object) { WriteException(EntryOfCurrentException(object)); }
+
+void Log::CurrentExceptionOnce(std::string_view object) {
+    const Entry entry = EntryOfCurrentException(object);
+    const std::scoped_lock lock(mutex);
+    if (faultsLoggedOnce.insert(entry.Line()).second) WriteException(entry);
+}
+
+void Log::WriteException(const Entry& entry) {
     const std::scoped_lock lock(mutex);
     CurrentSink()(entry);
     if (ExceptionListener()) ExceptionListener()(entry);
@@ -80,6 +94,7 @@ bool Log::Guard(std::string_view object, const std::function<void()>& run) {
 
 Log::Sink Log::SetSink(Sink sink) {
     const std::scoped_lock lock(mutex);
+    faultsLoggedOnce.clear();
     return std::exchange(CurrentSink(), std::move(sink));
 }
 

@@ -30,6 +30,8 @@ public:
     // Calls the function and logs what it throws, with the object's name. True when nothing was thrown.
     static bool Guard(std::string_view object, const std::function<void()>& run);
     static void CurrentException(std::string_view object = {});   // inside a catch block
+    // For what is tried again and again: logs the same fault of an object only once for each sink.
+    static void CurrentExceptionOnce(std::string_view object);
     // The listener hears of every exception that is logged. An empty function removes it.
     static void SetExceptionListener(Sink listener);
     // Sends all entries to the sink instead of the terminal. Returns the sink that it replaces.
@@ -52,6 +54,7 @@ public:
 
 private:
     static void Write(Level level, std::string_view text, std::string_view object);
+    static void WriteException(const Entry& entry);
 };
 
 }   // namespace foundation

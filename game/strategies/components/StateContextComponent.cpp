@@ -1,5 +1,8 @@
 #include "game/strategies/components/StateContextComponent.h"
 
+#include "Scripts/Commands/Strategies.h"
+#include "foundation/Log.h"
+#include "foundation/Task.h"
 #include "game/strategies/nodes/StateNodes.h"
 
 #include <stdexcept>
@@ -8,6 +11,17 @@ namespace Components {
 
 using Strategies::DilemmaStrategyNode;
 using Strategies::StrategyState;
+
+namespace {
+
+foundation::Task<> DecideLater(AliveEntity unit, int iteration) {
+    constexpr float pause = 1;   // seconds
+    co_await foundation::Delay(pause);
+    const auto* const context = unit.IsAlive() ? unit.Entity->GetComponent<StateContextComponent>() : nullptr;
+    if (context && context->CurrentIteration == iteration) unit.Entity->Command(NeedDecisionCommand{});
+}
+
+}   // namespace
 
 void StateContextComponent::EnterState(const Strategies::SetStateNode& node) {
     // CurrentState still names a state that was left or stopped; it must not be restored on exit.
@@ -30,6 +44,12 @@ void StateContextComponent::ExitFromStates() {
     this->StrategyState = StrategyState::Stop;
     ExitStateNodes.clear();
     DilemmaDecisionNodes.clear();
+}
+
+void StateContextComponent::AbandonDecision() {
+    foundation::Log::CurrentExceptionOnce(Owner->NameInLog());
+    ExitFromStates();
+    DecideLater(Owner, CurrentIteration).Forget();
 }
 
 const DilemmaStrategyNode& StateContextComponent::LeaveDilemmaStrategy() {

@@ -29,6 +29,8 @@ public:
     void EnterState(const Strategies::SetStateNode& node);
     void ExitState(Entity& entity);   // restores the previous state, then runs the Exit of the SetStateNode
     void ExitFromStates();            // leaves all states without running their exits
+    // Inside a catch block, when a chain has failed: that costs this decision, and the next one follows after a pause.
+    void AbandonDecision();
 
     void EnterDilemmaStrategy(const Strategies::DilemmaStrategyNode& node) { DilemmaDecisionNodes.push_back(&node); }
     void PositiveDilemmaExit();

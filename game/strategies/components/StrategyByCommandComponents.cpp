@@ -6,20 +6,17 @@
 
 namespace Components {
 
-template <class Command> FieldTable StrategyByCommandComponent<Command>::Fields() {
-    return foundation::TableOf<&StrategyByCommandComponent::strategy>();
+FieldTable BaseStrategyByCommandComponent::Fields() {
+    return foundation::TableOf<&BaseStrategyByCommandComponent::strategy>();
 }
 
-template <class Command> void StrategyByCommandComponent<Command>::Init() {
+void BaseStrategyByCommandComponent::Init() {
     if (strategy) strategy->Init();
 }
 
-template <class Command> void StrategyByCommandComponent<Command>::Execute(const Command& command) {
-    Value = command;
+void BaseStrategyByCommandComponent::Run() const {
     if (strategy) strategy->Run(*Owner);
 }
-
-template class StrategyByCommandComponent<ShowUICommand>;
 
 void LocalShowUICommandToStrategyComponent::Init() {
     if (!strategy) VOSKDebug::LogError(std::string(Owner->ContainerID()) + " doesnt have strategy");

@@ -1,4 +1,4 @@
-// Graphs that run whenever a window is shown.
+// Graphs that run whenever a command arrives, such as the one that shows a window.
 #pragma once
 
 #include "Scripts/Commands/UI.h"
@@ -11,13 +11,24 @@ class BaseStrategy;
 
 namespace Components {
 
-template <class Command> class StrategyByCommandComponent : public BaseComponent {
+class BaseStrategyByCommandComponent : public BaseComponent {
 public:
     static FieldTable Fields();
     void Init() override;
-    void Execute(const Command& command);
 
     engine::AssetRef<Strategies::BaseStrategy> strategy;
+
+protected:
+    void Run() const;
+};
+
+template <class Command> class StrategyByCommandComponent : public BaseStrategyByCommandComponent {
+public:
+    void Execute(const Command& command) {
+        Value = command;
+        Run();
+    }
+
     Command Value;   // the last command received
 };
 

@@ -40,7 +40,11 @@ void BaseStrategy::Execute(Entity& entity) const {
 }
 
 void BaseStrategy::Run(Entity& entity) const {
-    foundation::Log::Guard(entity.ID, [&] { Execute(entity); });
+    try {
+        Execute(entity);
+    } catch (...) {
+        foundation::Log::CurrentExceptionOnce(entity.NameInLog());
+    }
 }
 
 void BaseStrategy::ForceStop(Entity& entity) const {

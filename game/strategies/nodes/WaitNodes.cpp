@@ -18,6 +18,17 @@ struct Wait {
     bool IsComplete() const { return RemainingTime <= 0 || !Waiting.IsAlive(); }
 };
 
+// If the chain behind a wait fails, the AI decides again, unless it has done so already.
+void Continue(const Output& next, Entity& entity, int iteration) {
+    try {
+        next->Execute(entity);
+    } catch (...) {
+        auto* const context = entity.GetComponent<StateContextComponent>();
+        if (!context || context->CurrentIteration != iteration) throw;
+        context->AbandonDecision();
+    }
+}
+
 foundation::Task<> ContinueAfter(float seconds, AliveEntity waiting, Output next) {
     auto* context = waiting.Entity->GetComponent<StateContextComponent>();
     const int iteration = context ? context->CurrentIteration : 0;
@@ -29,7 +40,7 @@ foundation::Task<> ContinueAfter(float seconds, AliveEntity waiting, Output next
     context = waiting.Entity->GetComponent<StateContextComponent>();
     if (context && context->StrategyState == StrategyState::Pause && context->CurrentIteration == iteration)
         context->StrategyState = before;
-    next->Execute(*waiting.Entity);
+    Continue(next, *waiting.Entity, iteration);
 }
 
 foundation::Task<> ContinueUnlessStale(float seconds, AliveEntity waiting, Output next) {
@@ -42,7 +53,7 @@ foundation::Task<> ContinueUnlessStale(float seconds, AliveEntity waiting, Outpu
     context = waiting.IsAlive() ? waiting.Entity->GetComponent<StateContextComponent>() : nullptr;
     if (!context || context->CurrentIteration != iteration || context->CurrentStrategyIndex != strategy) co_return;
     if (hasPaused) context->StrategyState = StrategyState::Run;
-    next->Execute(*waiting.Entity);
+    Continue(next, *waiting.Entity, iteration);
 }
 
 }   // namespace

@@ -32,7 +32,12 @@ void AINPCSystem::UpdateLocal() {
     if (!isNeedDecision || isStoped) return;
     isNeedDecision = false;
     ++Context().CurrentIteration;
-    if (currentStrategy) currentStrategy->Run(*Owner);
+    if (!currentStrategy) return;
+    try {
+        currentStrategy->Execute(*Owner);
+    } catch (...) {
+        Context().AbandonDecision();
+    }
 }
 
 void AINPCSystem::CommandReact(const NeedDecisionCommand&) {

@@ -1,6 +1,5 @@
 #include "game/systems/Strategies/StateUpdateSystem.h"
 
-#include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "game/strategies/components/StateContextComponent.h"
 #include "game/strategies/nodes/StateNodes.h"
@@ -13,7 +12,6 @@ using Strategies::StrategyState;
 
 void StateUpdateSystem::InitSystem() { statesEntities = &Owner->World->GetFilter<StateContextComponent>(); }
 
-// A state that throws is stopped, or it would throw again every frame.
 void StateUpdateSystem::UpdateLocal() {
     for (Entity& entity : *statesEntities) {
         const Ref<StateContextComponent> context = entity.GetComponent<StateContextComponent>();
@@ -21,8 +19,7 @@ void StateUpdateSystem::UpdateLocal() {
         try {
             Update(entity, *context);
         } catch (...) {
-            foundation::Log::CurrentException(entity.NameInLog());
-            context->StrategyState = StrategyState::Stop;
+            context->AbandonDecision();
         }
     }
 }

@@ -25,6 +25,8 @@ namespace Strategies {
 
 // The test nodes Mark and LastMark append their "Text" here, so a test can tell which steps ran.
 inline std::string marks;
+// The test node MarkOrFail throws while this is set.
+inline bool isBroken = false;
 
 class GraphTest : public testing::Test {
 protected:

@@ -69,6 +69,32 @@ TEST_F(RunnerTest, LogsTheFailingNodeAndKeepsRunning) {
     Frame();
 }
 
+TEST_F(RunnerTest, AFailureCostsOneDecisionWhereverItHappens) {
+    Write("Step", Start(R"({"a": "MarkOrFail"})"));
+    Write("Wait", Start(R"({"a": {"type": "WaitFloatGenericNode", "values": {"TimeForWait": "pause", "Next": "b"}},
+        "pause": {"type": "FloatNode", "values": {"SetValue": 0.1}}, "b": "MarkOrFail"})"));
+    Write("Resting", R"({"update": {"type": "UpdateStateNode", "values": {"Update": "a"}}, "a": "MarkOrFail"})",
+          "State");
+    Write("State", Start(R"({"a": {"type": "SetStateNode", "values": {"State": "Resting", "Exit": "end"}},
+        "end": "EmptyFinalNode"})"));
+    for (const char* const graph : {"Step", "Wait", "State"}) {
+        SCOPED_TRACE(graph);
+        isBroken = true;
+        Entity& unit = Unit(graph);
+        for (int i = 0; i < 35; ++i) Frame();
+        EXPECT_EQ(marks, "");
+        ASSERT_EQ(log.entries.size(), 1u);
+        EXPECT_TRUE(log.Has("a broken node"));
+
+        isBroken = false;
+        for (int i = 0; i < 15; ++i) Frame();
+        EXPECT_EQ(marks.substr(0, 1), "!");
+        unit.Dispose();
+        marks.clear();
+        log.entries.clear();
+    }
+}
+
 TEST_F(RunnerTest, AChainStopsWhenItsEntityEnds) {
     Write("Ends", Start(R"({"a": {"type": "EndEntity", "values": {"Next": "tag"}},
         "tag": {"type": "GetOrAddComponentNode", "values": {"ComponentIndex": "IsDeadTagComponent", "Next": "b"}},
@@ -109,6 +135,22 @@ TEST_F(RunnerTest, StrategiesRunOnInitAndOnShowUICommand) {
     window.Command(ShowUICommand{8});
     EXPECT_EQ(marks, "ab");
     EXPECT_EQ(window.GetComponent<GlobalShowUICommandToStrategyComponent>()->Value.UIViewType, 7);
+}
+
+// A command that only a test knows.
+struct RingCommand {
+    int times = 0;
+};
+
+TEST_F(RunnerTest, AStrategyRunsOnAnyCommand) {
+    Write("a", Start(R"({"a": {"type": "LastMark", "values": {"Text": "a"}}})"));
+    Entity& bell = Entity::Get("Bell").Init();
+    StrategyByCommandComponent<RingCommand> byCommand;
+    byCommand.Owner = &bell;
+    byCommand.strategy = &Load("a");
+    byCommand.Execute({3});
+    EXPECT_EQ(marks, "a");
+    EXPECT_EQ(byCommand.Value.times, 3);
 }
 
 }   // namespace
