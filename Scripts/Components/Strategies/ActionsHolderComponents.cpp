@@ -1,6 +1,8 @@
 #include "Scripts/Components/Strategies/ActionsHolderComponents.h"
 
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
+#include "framework/core/helpers/VOSKDebug.h"
 
 #include <algorithm>
 
@@ -12,12 +14,27 @@ template <class Action> FieldTable ActionsToIdentifier<Action>::Fields() {
     return foundation::TableOf<&ActionsToIdentifier::ID, &ActionsToIdentifier::Actions>();
 }
 
+namespace {
+
+// An action that fails costs neither the next one nor whatever the caller does afterwards, such as a death.
+template <class Step> void RunGuarded(const Entity& owner, std::int32_t id, const ActionBluePrint& action, Step step) {
+    try {
+        step();
+    } catch (...) {
+        foundation::Log::CurrentExceptionOnce(owner.NameInLog() + ": " + std::string(action->GetTypeRecord().name) +
+                                              " under " + VOSKDebug::NameOf(id));
+    }
+}
+
+}   // namespace
+
 FieldTable BaseActionsHolderComponent::Fields() { return foundation::TableOf<&BaseActionsHolderComponent::Actions>(); }
 
 void BaseActionsHolderComponent::ExecuteAction(std::int32_t id, Entity* entity) {
+    Entity& target = entity ? *entity : *Owner;
     for (const auto& row : Actions)
         if (row.ID == id)
-            for (const auto& action : row.Actions) action->Action(entity ? *entity : *Owner);
+            for (const auto& action : row.Actions) RunGuarded(*Owner, id, action, [&] { action->Action(target); });
 }
 
 // ---- with predicates --------------------------------------------------------------------------------
@@ -34,8 +51,10 @@ void BaseActionsWithPredicateHolderComponent::ExecuteAction(std::int32_t id, Ent
     Entity& target = entity ? *entity : *Owner;
     for (const auto& row : Actions)
         if (row.ID == id)
-            for (const auto& conditional : row.Actions)
-                if (AreAllReady(conditional.Predicates, &target, nullptr)) conditional.Action->Action(target);
+            for (const auto& [predicates, action] : row.Actions)
+                RunGuarded(*Owner, id, action, [&] {
+                    if (AreAllReady(predicates, &target, nullptr)) action->Action(target);
+                });
 }
 
 // ---- asynchronous -----------------------------------------------------------------------------------

@@ -101,6 +101,7 @@ class IPredicate {
 public:
     virtual ~IPredicate() = default;
     virtual const foundation::TypeRecord& GetTypeRecord() const = 0;
+    virtual void Init() {}   // once its values have been read; there may be no world yet
     virtual bool IsReady(Core::Entity* target, Core::Entity* owner) const = 0;   // either may be missing
 };
 template <class Self> using PredicateOf = foundation::Listed<Self, IPredicate>;
@@ -186,6 +187,7 @@ template <class Family> struct foundation::ValueCodec<VOSKFramework::Runhost::Bl
         const TypeRecord& type = entry.Known(Registry<Family>::Find(entry.Type()), TypeName<Family>());
         value.object.reset(static_cast<Family*>(type.create()));
         entry.Fill(type.whole(value.object.get()), type.fields());
+        if constexpr (requires { value->Init(); }) value->Init();
     }
     static VOSKFramework::Runhost::TypedObject Write(const BluePrint& value) {
         return {value ? &value->GetTypeRecord() : nullptr, value.get()};

@@ -19,7 +19,7 @@ namespace Systems {
 foundation::Task<> FortressDeathSystem::DieReact() {
     const AliveEntity fortress = Owner;
     const bool isLast = Owner->ContainsMask<LastFortressTagComponent>();
-    RunDeathStep(fortress, [this] { actions->ExecuteAction(Identifiers::Death); });
+    actions->ExecuteAction(Identifiers::Death);
     RunDeathStep(fortress, [this] { DropResource(); });
     if (isLast) EntityManager::Command(LastFortressDeadCommand{});
     RunDeathStep(fortress, [this] { Blast(); });

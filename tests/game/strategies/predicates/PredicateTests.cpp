@@ -20,15 +20,21 @@ using foundation::Json;
 struct MarkPredicate final : PredicateOf<MarkPredicate> {
     static FieldTable Fields() { return foundation::TableOf<&MarkPredicate::isReady>(); }
     bool IsReady(Entity*, Entity*) const override {
+        EXPECT_TRUE(isInited);
         marks += isReady ? "+" : "-";
         return isReady;
     }
-    bool isReady = true;
+    void Init() override { isInited = true; }
+    bool isReady = true, isInited = false;
 };
 struct MarkAction final : ActionOf<MarkAction> {
     static FieldTable Fields() { return foundation::TableOf<&MarkAction::text>(); }
     void Action(Entity& entity) const override { marks += text + entity.ID; }
     std::string text;
+};
+struct FailingAction final : ActionOf<FailingAction> {
+    static FieldTable Fields() { return {}; }
+    void Action(Entity&) const override { throw std::runtime_error("a broken action"); }
 };
 struct SlowAction final : AsyncActionOf<SlowAction> {
     foundation::Task<> ActionAsync(AliveEntity, AliveEntity) const override {
@@ -137,6 +143,24 @@ TEST_F(PredicateTest, ActionsRunByIdentifierInListOrder) {
     unit.Init();
     unit.GetComponent<ActionsExecuteHelperComponent>()->ExecuteAction(Identifiers::Death);
     EXPECT_EQ(marks, "1U2U3U4U+5U");
+}
+
+TEST_F(PredicateTest, AFailingActionIsReportedOnceAndCostsNoOther) {
+    WriteFile("identifiers.json", R"({"ActionIdentifier": ["Death"]})");
+    assets.emplace(folder);
+    constexpr std::string_view actions =
+        R"({"Actions": [{"ID": "Death", "Actions": ["FailingAction", {"type": "MarkAction"}]}]})";
+    constexpr std::string_view conditional =
+        R"({"Actions": [{"ID": "Death", "Actions": [{"Action": "FailingAction"}, {"Action": "MarkAction"}]}]})";
+    Entity& unit = Entity::Get("U").Init();
+    unit.AddComponent<ActorContainerID>().ID = "Troll";
+    auto& plain = Read(unit.AddComponent<ActionsHolderComponent>(), actions);
+    for (int i = 0; i < 3; ++i) plain.ExecuteAction(Identifiers::Death);
+    EXPECT_EQ(marks, "UUU");
+    ASSERT_EQ(log.entries.size(), 1u);
+    EXPECT_EQ(log.entries[0].Line(), "error: U (container Troll): FailingAction under Death: a broken action");
+    Read(unit.AddComponent<ActionsWithPredicateHolderComponent>(), conditional).ExecuteAction(Identifiers::Death);
+    EXPECT_EQ(marks, "UUUU");
 }
 
 TEST_F(PredicateTest, AsyncActionsOfARowRunTogetherOrInTurn) {

@@ -20,7 +20,7 @@ using namespace Commands;
 
 namespace {
 
-struct FailingDeathAction final : Runhost::ActionOf<FailingDeathAction> {
+struct FailingAction final : Runhost::ActionOf<FailingAction> {
     static FieldTable Fields() { return {}; }
     void Action(Core::Entity&) const override { throw std::runtime_error("a broken action"); }
 };
@@ -32,9 +32,9 @@ protected:
         game.Tower().GetComponent<MoveSpeedComponent>()->Setup(1);
         game.Tower().Command(SetMoveCommand{true});
     }
-    static Entity& WithFailingDeath(Entity& unit) {
-        Redesign<ActionsHolderComponent>(
-            unit, R"({"Actions": [{"ID": "Death", "Actions": [{"type": "FailingDeathAction"}]}]})");
+    static Entity& WithFailingActions(Entity& unit) {
+        Redesign<ActionsHolderComponent>(unit, R"({"Actions": [
+            {"ID": "OnDamageRecieved", "Actions": ["FailingAction"]}, {"ID": "Death", "Actions": ["FailingAction"]}]})");
         return unit;
     }
 };
@@ -85,8 +85,8 @@ TEST_F(EnemyDeathTest, TheRemovalSparesWhoeverHasTakenTheSlotOfTheDead) {
 
 TEST_F(EnemyDeathTest, AFailingActionNeitherLeavesABodyNorCostsTheWin) {
     Begin();
-    const AliveEntity satyr = &WithFailingDeath(Fill("SatyrContainer", {9, 0})).Init();
-    const AliveEntity fortress = &WithFailingDeath(Fill("GreeceFortress5", {9, 0})).Init();
+    const AliveEntity satyr = &WithFailingActions(Fill("SatyrContainer", {9, 0})).Init();
+    const AliveEntity fortress = &WithFailingActions(Fill("GreeceFortress5", {9, 0})).Init();
     Kill(*fortress.Entity);
     game.Run(1.6f);
     EXPECT_FALSE(satyr.IsAlive());
