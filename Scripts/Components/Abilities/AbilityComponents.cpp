@@ -1,8 +1,15 @@
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 
 #include "foundation/Fields.h"
+#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Components {
+
+const Entity& EntityOnField(const Entity& entity) {
+    const auto* const ability = entity.GetComponent<AbilityOwnerComponent>();
+    const Entity* const owner = ability ? ability->AbilityOwner.Get() : nullptr;
+    return owner && !entity.ContainsMask<RunhostTransformComponent>() ? *owner : entity;
+}
 
 FieldTable AdditionalAbilityIndexComponent::Fields() {
     return foundation::TableOf<&AdditionalAbilityIndexComponent::additionalAbilityIdentifiers>();

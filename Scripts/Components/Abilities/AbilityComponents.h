@@ -34,6 +34,9 @@ public:
     AliveEntity AbilityOwner;
 };
 
+// Whose place an ability acts from: its owner's, unless it has a view of its own. Any other entity is its own.
+const Entity& EntityOnField(const Entity& entity);
+
 /// [Abilities] Further indexes under which the holder finds this ability, so that a strategy need not name its
 /// container.
 class AdditionalAbilityIndexComponent final : public BaseComponent {

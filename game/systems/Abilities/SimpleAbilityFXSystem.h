@@ -4,7 +4,6 @@
 #include "Scripts/Components/Presentation/Effects/FXComponents.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
-#include "framework/engine-binding/components/RunhostTransformComponent.h"
 
 namespace Systems {
 
@@ -16,7 +15,6 @@ public:
     void CommandReact(const ExecuteAbilityCommand& command) override;
 
 private:
-    Required<RunhostTransformComponent> transform{this};
     Required<FXComponent> fx{this};
 };
 

@@ -4,7 +4,6 @@
 #include "framework/core/Injected.h"
 #include "framework/core/serialization/INotCore.h"
 #include "framework/engine-binding/components/PhysicsComponents.h"
-#include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 #include "game/systems/Combat/AreaDamage.h"
 
@@ -18,7 +17,6 @@ public:
 private:
     Required<AOERadiusComponent> radius{this};
     Required<ContactFilter2DComponent> contactFilter{this};
-    Required<RunhostTransformComponent> transform{this};
     AreaDamage area;
 };
 

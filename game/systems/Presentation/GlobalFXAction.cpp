@@ -1,4 +1,5 @@
 #include "Scripts/Commands/Presentation.h"
+#include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Presentation/Effects/FXComponents.h"
 #include "foundation/Fields.h"
@@ -16,9 +17,10 @@ struct GlobalFXAction final : ActionOf<GlobalFXAction> {
     void Action(Entity& entity) const override {
         const auto* const health = entity.GetComponent<HealthComponent>();
         if (OnlyIfFatal && (!health || health->Value() > 0)) return;
-        const auto* const points = entity.GetComponent<FxPointsProviderComponent>();
+        const Entity& seen = EntityOnField(entity);
+        const auto* const points = seen.GetComponent<FxPointsProviderComponent>();
         const auto point = points ? points->TryGetPointByFxId(FXIdentifier) : std::nullopt;
-        entity.World->Command(SpawnFXToCoordCommand{FXIdentifier, point ? *point : GetPosition(entity)});
+        entity.World->Command(SpawnFXToCoordCommand{FXIdentifier, point ? *point : GetPosition(seen)});
     }
 
     foundation::Needed<Runhost::FXIdentifier> FXIdentifier;

@@ -258,6 +258,7 @@ TEST_F(AbilitiesTest, AnExecutionShowsItsEffectAndIsReportedToTheOwner) {
     Write("containers/Mine", R"({"components": ["AbilityOwnerComponent",
         {"type": "ViewReferenceComponent", "values": {"ViewReference": "MineView"}}],
         "systems": ["SimpleAbilityFXSystem", "SendToAbilityOwnerAbilityWasExecutedSystem"]})");
+    Write("containers/Curse", R"({"components": ["AbilityOwnerComponent"], "systems": ["SimpleAbilityFXSystem"]})");
     Begin();
     Entity &unit = NewEntity("unit"), &mine = SpawnActor("Mine", {3, 2, 0});
     unit.AddVoskSystem(new ListeningSystem);
@@ -268,6 +269,11 @@ TEST_F(AbilitiesTest, AnExecutionShowsItsEffectAndIsReportedToTheOwner) {
     mine.Command(ExecuteAbilityCommand{.Enabled = true});
     EXPECT_THAT(happened, ElementsAre("MineView on none", "report to unit"));
     EXPECT_EQ(effects->where, glm::vec3(3, 2, 0));
+
+    Entity& curse = Spawn("Curse");
+    curse.GetComponent<AbilityOwnerComponent>()->AbilityOwner = &SpawnActor("Mine", {5, 1, 0});
+    curse.Command(ExecuteAbilityCommand{.Enabled = true});
+    EXPECT_EQ(effects->where, glm::vec3(5, 1, 0)) << "it has no view, so its owner's place counts";
 }
 
 TEST_F(AbilitiesTest, SlowsDownWhileItIsOn) {
