@@ -46,8 +46,9 @@ void TowerBlocksManagerSystem::UpdateLateLocal() {
     if (!gameState->IsNeededState(Identifiers::BattleState)) return;
     const auto removed = std::erase_if(
         blocksHolder->Blocks, [](const AliveEntity& block) { return block.IsAlive() && !IsAliveAndNotDead(block); });
-    for (Entity& block : *deadBlocks)
-        if (--block.GetComponent<IsDeadTagComponent>()->FrameToDeath <= 0) VOSKDestroyEndOfFrame(block);
+    for (Entity& block : *deadBlocks)   // the filter learns of a removed tag only at the end of the frame
+        if (auto* const death = block.GetComponent<IsDeadTagComponent>(); death && --death->FrameToDeath <= 0)
+            VOSKDestroyEndOfFrame(block);
     if (removed) UpdateBlocksPosition();
 }
 

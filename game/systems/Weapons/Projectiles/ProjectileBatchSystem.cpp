@@ -14,7 +14,8 @@ void ProjectileBatchSystem::UpdateLateLocal() {
     if (!gameState || !gameState->IsNeededState(Identifiers::BattleState)) return;
     std::erase_if(batches->ProjectileBatchesWithShotTargets, [this](const auto& batch) {
         return !projectiles->FirstOrDefault([&](const Entity& projectile) {
-            return projectile.IsAlive && projectile.GetComponent<ProjectileBatchComponent>()->BatchId == batch.first;
+            const auto* const own = projectile.GetComponent<ProjectileBatchComponent>();   // it may be gone by now
+            return own && own->BatchId == batch.first;
         });
     });
 }

@@ -149,6 +149,17 @@ TEST_F(TowerTest, ADeadBlockLeavesTheColumnAtOnceAndTheWorldSoonAfter) {
     EXPECT_FALSE(weapon.IsAlive());
 }
 
+TEST_F(TowerTest, ADeadBlockThatIsRevivedStays) {
+    Load({{0, Block(1)}});
+    BeginBattle();
+    const AliveEntity block = &At(0);
+    block.Entity->Command(DamageCommand<float>{nullptr, Common, 1000});
+    engine.RunFrames(1);
+    block.Entity->RemoveComponent<IsDeadTagComponent>();
+    engine.RunFrames(4);
+    EXPECT_TRUE(block.IsAlive());
+}
+
 TEST_F(TowerTest, TheTowerRollsWhileThereIsRoad) {
     Load({});
     const float start = GetPosition(Tower()).x;

@@ -175,6 +175,20 @@ TEST_F(ProjectileTest, AVolleyHurtsEachEnemyOnlyOnce) {
     EXPECT_THAT(hit, IsEmpty());
 }
 
+TEST_F(ProjectileTest, AVolleyIsOverWhenItsShotsAreTakenFromIt) {
+    BeginWithVolleys(1);
+    Entity& gun = SpawnActor("Gun");
+    SpawnActor("Enemy", {3, 0, 0});
+    Shoot(gun);
+    RunFrames(8);
+    const auto& hit = world->GetComponent<ProjectileBatchesGlobalComponent>()->ProjectileBatchesWithShotTargets;
+    ASSERT_EQ(hit.size(), 1U);
+    world->GetComponent<GameStateComponent>()->CurrentState = Identifiers::BattleState;
+    for (Entity* const shot : Shots()) shot->RemoveComponent<ProjectileBatchComponent>();
+    RunFrame();
+    EXPECT_THAT(hit, IsEmpty());
+}
+
 TEST_F(ProjectileTest, AShotEndsWhereItMeetsTheGround) {
     BeginWithVolleys(1);
     Entity& gun = SpawnActor("Gun");
