@@ -48,7 +48,10 @@ void UnitDeathSystem::StopActing() {
     Owner->RemoveVoskSystem<MoveSystem>();
     Owner->Command(ForceStopAICommand{});
     if (!Actor) return;
-    if (auto* const body = Actor->TryGetComponent<engine::RigidBody>()) body->SetKinematic(true);
+    if (auto* const body = Actor->TryGetComponent<engine::RigidBody>()) {
+        body->SetKinematic(true);
+        body->SetVelocity({0, 0});   // a kinematic body would keep it
+    }
     for (auto* const part : Actor->Object().GetAllBelow<Runhost::CollisionProvider>(engine::Search::ActiveOnly))
         part->Object().SetLayer(layerThatMeetsNothing);
 }

@@ -18,8 +18,17 @@ constexpr float xAccelerationMultiplier = 0.5f;
 void UnitMoveSystem::InitAfterView() { rigidbody2D = Actor ? Actor->TryGetComponent<RigidBody>(true) : nullptr; }
 
 void UnitMoveSystem::Reset() {
-    if (rigidbody2D) rigidbody2D->SetVelocity({0, 0});
+    Stop();
     rigidbody2D = {};
+}
+
+void UnitMoveSystem::CommandReact(const SetMoveCommand& command) {
+    isMoving = command.Move;
+    if (!isMoving) Stop();
+}
+
+void UnitMoveSystem::Stop() {
+    if (rigidbody2D) rigidbody2D->SetVelocity({0, 0});
 }
 
 void UnitMoveSystem::FixedUpdateLocal() {

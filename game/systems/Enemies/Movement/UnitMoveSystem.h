@@ -18,9 +18,10 @@ public:
     void Reset() override;
     void Dispose() override { Reset(); }
     void FixedUpdateLocal() override;
-    void CommandReact(const SetMoveCommand& command) override { isMoving = command.Move; }
+    void CommandReact(const SetMoveCommand& command) override;
 
 private:
+    void Stop();
     void Moving();
     void StopMovingHorizontal();
     float GetExceedMaxHorizontalLeftSpeed() const;

@@ -148,11 +148,11 @@ Task<> SpawnEnemiesSystem::SpawnEnemy(Ref<SpawnEnemiesSystem> self, std::int32_t
     actor->Init();
 
     Entity& enemy = *actor->Entity();
-    enemy.Command(SetMoveCommand{true});
+    if (const EnemyStatsData* const stats = stage.TryGetEnemyStatsDataByType(enemyType)) SetupStats(enemy, *stats);
+    enemy.Command(SetMoveCommand{true});   // after its speed is known
     enemy.Command(SetSortingCommand{point.SortingOrder});
     enemy.Command(SetPhysicsLayerCommand{point.Layer});
     enemy.GetOrAddComponent<RoadLineComponent>().LineId = point.RoadLineId;
-    if (const EnemyStatsData* const stats = stage.TryGetEnemyStatsDataByType(enemyType)) SetupStats(enemy, *stats);
 }
 
 // Flyers come out of the fortress while one stands.

@@ -1,8 +1,11 @@
 // Cases that the game's own data never brings about: the world moves on while a view is fetched, an enemy has a saw, or
 // walks by a velocity of its own.
+#include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
+#include "Scripts/Components/Locations/LocationConfig.h"
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
+#include "engine/physics/RigidBody.h"
 #include "foundation/Files.h"
 #include "tests/game/CopyOfAssets.h"
 #include "tests/game/systems/Enemies/EnemyFightTest.h"
@@ -84,6 +87,42 @@ TEST_F(AlteredEnemyDataTest, TheBarrierHoldsAWalkerWithAVelocityOfItsOwn) {
         Entity& second = Place(container, {5, 0});
         game.Run(3);
         EXPECT_GT(Ahead(second), atBarrier - 0.05f);
+        EXPECT_EQ(game.Complaints(), "");
+    }
+}
+
+TEST_F(AlteredEnemyDataTest, AWalkerWithAVelocityOfItsOwnTakesItFromItsStage) {
+    game.Start();
+    auto& assetsOfGame = engine::Assets::Current();
+    for (TypeToEnemy& row : assetsOfGame.Load<LocationConfigBluePrint>("Greece").TypeToEnemyMap)
+        row.Enemy = &assetsOfGame.Load<Runhost::ActorContainer>("Marcher");
+    game.World().Command(Commands::LocationLoadFinishedCommand{});
+    game.GoTo(Identifiers::BattleState);
+    game.RunUntil([&] { return !game.AllWith<EnemyTagComponent>().empty(); });
+    const Entity& enemy = *game.AllWith<EnemyTagComponent>().front();
+    const float speed = enemy.GetComponent<MoveSpeedComponent>()->Value();
+    EXPECT_NE(speed, 2) << "its container's";
+    EXPECT_EQ(GetTransform(enemy).Object().Get<engine::RigidBody>()->Velocity().x, -speed);
+}
+
+TEST_F(AlteredEnemyDataTest, AWalkerWithAVelocityOfItsOwnStandsStillInDeathAndAfterTheBattle) {
+    for (const char* const container : {"Marcher", "Pushed"}) {
+        SCOPED_TRACE(container);
+        Begin();
+        Entity &dead = Place(container, {6, 0}), &atBarrier = Place(container, {3.5f, 0}),
+               &far = Place(container, {40, 0});
+        game.RunUntil([&] { return atBarrier.ContainsMask<StopedByBarrierTagComponent>(); });
+        Kill(dead);
+        const glm::vec3 grave = GetPosition(dead);
+        game.Run(1);
+        EXPECT_EQ(GetPosition(dead), grave);
+
+        Kill(game.Block(2));
+        game.RunUntilState(Identifiers::LoseState);
+        const float front = GetPosition(atBarrier).x, back = GetPosition(far).x;
+        game.Run(5);
+        EXPECT_EQ(GetPosition(atBarrier).x, front);
+        EXPECT_EQ(GetPosition(far).x, back);
         EXPECT_EQ(game.Complaints(), "");
     }
 }
