@@ -15,59 +15,59 @@ template <class T> struct AfterCommand {
 };
 
 template <class T> struct AddComponentReactLocalCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 template <class T> struct AddComponentReactGlobalCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 template <class T> struct RemoveComponentReactLocalCommand {   // the component still names its owner
-    T* Value = nullptr;
+    T& Value;
 };
 template <class T> struct RemoveComponentReactGlobalCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 
 template <class T> void AddComponentReactLocal(T& component) {
-    component.Owner->Command(AddComponentReactLocalCommand<T>{&component});
+    component.Owner->Command(AddComponentReactLocalCommand<T>{component});
 }
 template <class T> void AddComponentReactGlobal(T& component) {
-    component.Owner->World->Command(AddComponentReactGlobalCommand<T>{&component});
+    component.Owner->World->Command(AddComponentReactGlobalCommand<T>{component});
 }
 template <class T> void RemoveComponentReactLocal(T& component) {
-    component.Owner->Command(RemoveComponentReactLocalCommand<T>{&component});
+    component.Owner->Command(RemoveComponentReactLocalCommand<T>{component});
 }
 template <class T> void RemoveComponentReactGlobal(T& component) {
-    component.Owner->World->Command(RemoveComponentReactGlobalCommand<T>{&component});
+    component.Owner->World->Command(RemoveComponentReactGlobalCommand<T>{component});
 }
 
 // Commands for components that implement T, normally a shared interface. Nothing is sent for other components.
 template <class T> struct ComponentReactByTypeCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 template <class T> struct ComponentReactByTypeGlobalCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 template <class T> struct RemoveComponentReactByTypeCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 template <class T> struct RemoveComponentReactByTypeGlobalCommand {
-    T* Value = nullptr;
+    T& Value;
 };
 
 template <class T> void ComponentReactByTypeLocal(BaseComponent& component) {
-    if (T* const match = dynamic_cast<T*>(&component)) component.Owner->Command(ComponentReactByTypeCommand<T>{match});
+    if (T* const match = dynamic_cast<T*>(&component)) component.Owner->Command(ComponentReactByTypeCommand<T>{*match});
 }
 template <class T> void ComponentReactByTypeGlobal(BaseComponent& component) {
     if (T* const match = dynamic_cast<T*>(&component))
-        component.Owner->World->Command(ComponentReactByTypeGlobalCommand<T>{match});
+        component.Owner->World->Command(ComponentReactByTypeGlobalCommand<T>{*match});
 }
 template <class T> void RemoveComponentReactByTypeLocal(BaseComponent& component) {
     if (T* const match = dynamic_cast<T*>(&component))
-        component.Owner->Command(RemoveComponentReactByTypeCommand<T>{match});
+        component.Owner->Command(RemoveComponentReactByTypeCommand<T>{*match});
 }
 template <class T> void RemoveComponentReactByTypeGlobal(BaseComponent& component) {
     if (T* const match = dynamic_cast<T*>(&component))
-        component.Owner->World->Command(RemoveComponentReactByTypeGlobalCommand<T>{match});
+        component.Owner->World->Command(RemoveComponentReactByTypeGlobalCommand<T>{*match});
 }
 
 }   // namespace VOSKFramework::Core

@@ -61,11 +61,11 @@ void CountersHolderSystem::CommandReact(const AddCounterModifierBySubIDCommand<f
 }
 
 void CountersHolderSystem::CommandReact(const ComponentReactByTypeCommand<ICounter<>>& command) {
-    ComponentReactLocal(*command.Value, true);
+    ComponentReactLocal(command.Value, true);
 }
 
 void CountersHolderSystem::CommandReact(const RemoveComponentReactByTypeCommand<ICounter<>>& command) {
-    ComponentReactLocal(*command.Value, false);
+    ComponentReactLocal(command.Value, false);
 }
 
 void CountersHolderSystem::ComponentReactLocal(ICounter<>& component, bool isAdded) {

@@ -25,15 +25,15 @@ void CooldownGlobalSystem::UpdateLateLocal() {
 }
 
 void CooldownGlobalSystem::CommandGlobalReact(const AddComponentReactGlobalCommand<OnCooldownTagComponent>& command) {
-    const Entity& owner = *command.Value->Owner;
+    const Entity& owner = *command.Value.Owner;
     if (owner.ContainsMask<AbilityTagComponent>())
-        EntityManager::Default().Command(AbilityOnCooldownCommand{command.Value->Cooldown, owner.GetContainerIndex()});
-    if (std::ranges::find(cooldowns, command.Value) == cooldowns.end()) cooldowns.emplace_back(command.Value);
+        EntityManager::Default().Command(AbilityOnCooldownCommand{command.Value.Cooldown, owner.GetContainerIndex()});
+    if (std::ranges::find(cooldowns, &command.Value) == cooldowns.end()) cooldowns.emplace_back(&command.Value);
 }
 
 void CooldownGlobalSystem::CommandGlobalReact(
     const RemoveComponentReactGlobalCommand<OnCooldownTagComponent>& command) {
-    const auto place = std::ranges::find(cooldowns, command.Value);
+    const auto place = std::ranges::find(cooldowns, &command.Value);
     if (place == cooldowns.end()) return;
     std::swap(*place, cooldowns.back());
     cooldowns.pop_back();

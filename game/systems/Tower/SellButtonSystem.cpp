@@ -17,6 +17,7 @@ void SellButtonSystem::InitSystem() {
 void SellButtonSystem::CommandGlobalReact(const StartDraggingTowerBlockCommand& command) {
     if (!button) return;
     button->SetVisual(Identifiers::Active);
+    if (!command.TowerBlock) return;
     if (auto* const counters = command.TowerBlock->GetComponent<CountersHolderComponent>())
         button->ShowCost(counters->GetOrAddIntCounter(Identifiers::SellCost).Value());
 }

@@ -27,6 +27,7 @@ bool AddWeaponPurchaseSystem::CanExecute(const Entity* block) const {
 }
 
 void AddWeaponPurchaseSystem::CommandReact(const ExecutePurchaseCommand& command) {
+    if (!IsAlive(command.Target)) return;
     if (tag->PurchaseId == Identifiers::AddSawWeaponToTowerBlock)
         SingleOf<PlayerTutorialProgressComponent>().IsBoughtSawWeaponFirstTime = true;
     CreateWeaponOnBlock(command.Target, goods->Weapon.get(), price->Value()).Forget();

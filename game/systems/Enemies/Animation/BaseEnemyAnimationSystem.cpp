@@ -33,7 +33,7 @@ void BaseEnemyAnimationSystem::UpdateLocal() {
 }
 
 void BaseEnemyAnimationSystem::CommandReact(const AddComponentReactLocalCommand<IsDeadTagComponent>& command) {
-    if (IsAlive(command.Value)) OnDeath();
+    if (IsAlive(&command.Value)) OnDeath();
 }
 
 void BaseEnemyAnimationSystem::OnDeath() { LockAndPlay(Identifiers::Die); }

@@ -25,7 +25,7 @@ void StopByBarrierSystem::ReactActorExit(Entity& enemy) {
     auto* const stop = enemy.GetComponent<StopedByBarrierTagComponent>();
     if (!stop) return;
     enemy.RemoveComponent<StopedByBarrierTagComponent>();   // first, so that the listeners find the enemy free to move
-    enemy.Command(RemoveComponentReactLocalCommand<StopedByBarrierTagComponent>{stop});
+    enemy.Command(RemoveComponentReactLocalCommand<StopedByBarrierTagComponent>{*stop});
 }
 
 }   // namespace Systems

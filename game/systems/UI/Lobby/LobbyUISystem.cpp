@@ -66,6 +66,7 @@ void LobbyUISystem::SettingsButtonClickReact() {
 
 // Left to the scene, the buttons would end only with the frame, and until then a new lobby would find their marks.
 void LobbyUISystem::CommandReact(const DeleteActorCommand& command) {
+    if (!command.Actor) return;
     for (const auto& button : command.Actor->TryGetComponents<Runhost::Actor>())
         if (button && button.get() != command.Actor) button->Dispose();
 }

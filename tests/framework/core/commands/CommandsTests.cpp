@@ -125,10 +125,10 @@ class MedicSystem final
                       IReactCommand<ComponentReactByTypeCommand<IWorldSingleComponent>>> {
 public:
     void CommandReact(const AddComponentReactLocalCommand<HealthComponent>& command) override {
-        journal += command.Value->Owner->ID + " got it ";
+        journal += command.Value.Owner->ID + " got it ";
     }
     void CommandGlobalReact(const RemoveComponentReactGlobalCommand<HealthComponent>& command) override {
-        journal += command.Value->Owner->ID + " lost it ";
+        journal += command.Value.Owner->ID + " lost it ";
     }
     void CommandReact(const ComponentReactByTypeCommand<IWorldSingleComponent>&) override { journal += "single "; }
 };

@@ -225,7 +225,7 @@ class ViewWitness final
     : public SystemOf<ViewWitness, BaseSystem, IReactCommand<AddComponentReactLocalCommand<ViewReadyTagComponent>>> {
 public:
     void CommandReact(const AddComponentReactLocalCommand<ViewReadyTagComponent>& command) override {
-        calls.push_back(command.Value->View ? "view" : "no view yet");
+        calls.push_back(command.Value.View ? "view" : "no view yet");
         calls.push_back(Owner->GetComponent<TargetProviderComponent>()->Get() ? "part" : "no part yet");
     }
     std::vector<std::string> calls;

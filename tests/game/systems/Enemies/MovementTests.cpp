@@ -38,12 +38,13 @@ TEST_F(EnemyMovementTest, AWalkerKeepsItsVelocityAtTheBarrierAndGivesItUpToTheCr
     Begin(R"({"systems": ["MoveSystem"]})");
     EXPECT_EQ(body->Velocity().x, -2);
 
-    AddComponentReactLocal(unit->AddComponent<StopedByBarrierTagComponent>());
+    auto& stop = unit->AddComponent<StopedByBarrierTagComponent>();
+    AddComponentReactLocal(stop);
     unit->GetComponent<MoveSpeedComponent>()->Setup(3);
     unit->Command(UpdateMoveSpeedCommand{});
     EXPECT_EQ(body->Velocity().x, -2);
     unit->RemoveComponent<StopedByBarrierTagComponent>();
-    unit->Command(RemoveComponentReactLocalCommand<StopedByBarrierTagComponent>{});
+    RemoveComponentReactLocal(stop);
     EXPECT_EQ(body->Velocity().x, -3);
 
     unit->Command(DiffCounterCommand<float>{.Id = Identifiers::MoveSpeed, .Value = -1});
