@@ -25,7 +25,7 @@ void Clock::NextFrame(float seconds) {
     current.delta = current.isHeld ? 0 : seconds * current.scale;
     current.unscaledTime += current.unscaledDelta;
     current.time += current.delta;
-    ++current.frame;
+    ++frame;
 }
 
 void Clock::SimulateWallClock(DateTime start) {

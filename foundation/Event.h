@@ -2,10 +2,12 @@
 #pragma once
 
 #include "foundation/Log.h"
-#include "foundation/Ref.h"
 #include "foundation/SteadyList.h"
 
+#include <atomic>
 #include <functional>
+#include <memory>
+#include <mutex>
 #include <string_view>
 #include <utility>
 
@@ -42,41 +44,57 @@ public:
     ~Event() { Clear(); }   // the list itself lives on for the remaining subscriptions
 
     Subscription Subscribe(Listener listener) {
-        const Ref<Entry> entry = new Entry(std::move(listener));
-        listeners->Add(entry);
-        return Subscription(
-            [list = listeners, entry] { list->RemoveFirst([&](const auto& other) { return other == entry; }); });
+        const auto entry = std::make_shared<const Listener>(std::move(listener));
+        listeners->Change([&](auto& entries) { entries.Add(entry); });
+        return Subscription([list = listeners, entry] {
+            list->Change(
+                [&](auto& entries) { entries.RemoveFirst([&](const auto& other) { return other == entry; }); });
+        });
     }
 
     void Invoke(Arguments... arguments) const {
-        if (IsEmpty()) return;
-        const auto living = listeners;   // a listener may destroy the event
-        living->ForEach([&](const auto& listener) { listener->call(arguments...); });
+        ForEach([&](const Listener& listener) { listener(arguments...); });
     }
 
     // Where a listener's fault is no business of the caller: it is logged with the object's name, the others still
     // hear.
     void InvokeGuarded(std::string_view object, Arguments... arguments) const {
-        const auto living = listeners;
-        living->ForEach([&](const auto& listener) {
-            try {
-                listener->call(arguments...);
-            } catch (...) {
-                Log::CurrentException(object);
-            }
-        });
+        ForEach([&](const Listener& listener) { Log::Guard(object, [&] { listener(arguments...); }); });
     }
 
-    void Clear() { listeners->Clear(); }
-    bool IsEmpty() const { return listeners->IsEmpty(); }
+    void Clear() {
+        listeners->Change([](auto& entries) { entries.Clear(); });
+    }
+    bool IsEmpty() const { return listeners->isEmpty; }
 
 private:
-    struct Entry : Counted {
-        explicit Entry(Listener call) : call(std::move(call)) {}
-        const Listener call;
+    // Listeners may come and go on any thread while one thread calls them, so no lock is held during a call.
+    template <class Call> void ForEach(Call call) const {
+        if (IsEmpty()) return;
+        const auto living = listeners;   // a listener may destroy the event
+        const std::scoped_lock lock(living->mutex);
+        living->entries.ForEach([&](const auto& listener) {
+            const Unlocked unlocked(living->mutex);
+            call(*listener);
+        });
+    }
+    struct Unlocked {
+        explicit Unlocked(std::recursive_mutex& mutex) : mutex(mutex) { mutex.unlock(); }
+        ~Unlocked() { mutex.lock(); }
+        std::recursive_mutex& mutex;
     };
-    struct List : Counted, SteadyList<Ref<Entry>> {};
-    const Ref<List> listeners = new List;
+
+    struct List {
+        template <class Function> void Change(Function change) {
+            const std::scoped_lock lock(mutex);
+            change(entries);
+            isEmpty = entries.IsEmpty();
+        }
+        SteadyList<std::shared_ptr<const Listener>> entries;
+        std::recursive_mutex mutex;         // what a listener holds may end subscriptions when it goes
+        std::atomic<bool> isEmpty = true;   // spares most events the lock
+    };
+    const std::shared_ptr<List> listeners = std::make_shared<List>();
 };
 
 }   // namespace foundation

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-#if !__has_feature(address_sanitizer)
+#if !__has_feature(address_sanitizer) && !__has_feature(thread_sanitizer)
 
 #include "tests/CountedAllocations.h"
 
