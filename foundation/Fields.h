@@ -221,6 +221,19 @@ template <> struct ValueCodec<Guid> {
     static Json Write(const Guid& value) { return value.Text(); }
 };
 
+// A value that tells of its changes, such as a ReactiveValue, stands in data as the bare value.
+template <class T>
+concept Reactive = requires(T& value) { value.CurrentValue(value.CurrentValue()); };
+template <Reactive T> struct ValueCodec<T> {
+    static void Read(const Json& json, T& value, const Where& where) {
+        auto read = value.CurrentValue();
+        ReadValue(json, read, where);
+        value.CurrentValue(std::move(read));
+    }
+    static auto Write(const T& value) { return value.CurrentValue(); }
+    static void Copy(const T& from, T& to) { to.CurrentValue(from.CurrentValue()); }
+};
+
 template <class T>
 inline constexpr Codec codecOf{
     [](const Json& json, void* value, const Where& where) { ReadValue(json, *static_cast<T*>(value), where); },
@@ -250,6 +263,17 @@ template <auto Member> struct DirectAccess {
     static Value& Of(Object& object) { return object.*Member; }
     static const Value& Get(Object& object) { return object.*Member; }
     static void Set(Object& object, Value value) { object.*Member = std::move(value); }
+};
+
+template <auto Member>
+    requires Reactive<typename detail::MemberOf<decltype(Member)>::Type>
+struct DirectAccess<Member> {
+    using Object = detail::MemberOf<decltype(Member)>::Object;
+    using Value = std::remove_cvref_t<decltype((std::declval<Object>().*Member).CurrentValue())>;
+    static constexpr std::string_view name = MemberName<Member>();
+    static auto& Of(Object& object) { return object.*Member; }
+    static const Value& Get(Object& object) { return (object.*Member).CurrentValue(); }
+    static void Set(Object& object, Value value) { (object.*Member).CurrentValue(std::move(value)); }
 };
 
 // A row that still knows its member's type, for the forms that wrap it.

@@ -1,10 +1,12 @@
 // A value that notifies its subscribers when it changes. Their exceptions reach the caller of the setter.
+//
+// In data, saves and packed records it is the bare value. To read another one is a change.
 #pragma once
 
 #include "foundation/Event.h"
-#include "foundation/FieldTable.h"
 
 #include <functional>
+#include <type_traits>
 #include <utility>
 
 namespace VOSKFramework::Core {
@@ -28,9 +30,10 @@ public:
     void Dispose() { changed.Clear(); }   // only the subscribers go
 
 private:
-    T currentState{};
+    T currentState{};   // first, so that a range check of the field finds a plain number
     foundation::Event<const T&> changed;
 };
+static_assert(std::is_standard_layout_v<ReactiveValue<int>>);
 
 // Stays between its bounds from the first change on.
 template <class T> class ReactiveValueClamped : public ReactiveValue<T> {
@@ -57,15 +60,3 @@ private:
 };
 
 }   // namespace VOSKFramework::Core
-
-// In data it is the value that it holds.
-template <class T> struct foundation::ValueCodec<VOSKFramework::Core::ReactiveValue<T>> {
-    using Value = VOSKFramework::Core::ReactiveValue<T>;
-    static void Read(const Json& json, Value& value, const Where& where) {
-        T read{};
-        ReadValue(json, read, where);
-        value.CurrentValue(std::move(read));
-    }
-    static T Write(const Value& value) { return value.CurrentValue(); }
-    static void Copy(const Value& from, Value& to) { to.CurrentValue(from.CurrentValue()); }
-};

@@ -1,9 +1,13 @@
-#include "foundation/Fields.h"
+#include "foundation/PackedFields.h"
+#include "foundation/SavedFields.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/ReactiveValue.h"
 #include "tests/framework/core/counters/TestModifiers.h"
 
 #include <gmock/gmock.h>
+
+#include <atomic>
+#include <thread>
 
 using namespace VOSKFramework::Core;
 using testing::ElementsAre;
@@ -117,6 +121,57 @@ TEST(ReactiveValue, TellsOfChanges) {
 
     foundation::ReadValue(foundation::Json(4), value, foundation::Where("test"));
     EXPECT_EQ(foundation::WriteValue(value), 4);
+}
+
+struct Wallet {
+    static foundation::FieldTable Fields() {
+        using namespace foundation;
+        return TableOf<Keyed<SavedCount<&Wallet::Gold>, 0>, Keyed<Saved<Runtime<&Wallet::Name>>, 1>,
+                       Keyed<Runtime<&Wallet::Energy>, 2>>();
+    }
+    ReactiveValue<int> Gold;
+    ReactiveValue<std::string> Name;
+    ReactiveValueClamped<float> Energy{1, 0, 10};
+};
+
+TEST(ReactiveValue, IsSavedAndPackedAsItsBareValue) {
+    const foundation::Where where("test");
+    Wallet wallet;
+    std::vector<int> heard;
+    const auto subscription = wallet.Gold.OnChange([&](int now) { heard.push_back(now); });
+    foundation::ReadFields({{"Gold", 4}}, &wallet, Wallet::Fields(), where);
+    EXPECT_THROW(foundation::ReadFields({{"Gold", -4}}, &wallet, Wallet::Fields(), where), foundation::DataError);
+    const foundation::Json save{{"Gold", 5}, {"Name", "Ann"}};
+    foundation::ReadSavedFields(save, &wallet, Wallet::Fields(), where);
+    EXPECT_EQ(foundation::WriteSavedFields(&wallet, Wallet::Fields()), save);
+
+    foundation::Bytes packed;
+    foundation::PackWriter writer(packed);
+    foundation::PackFields(writer, &wallet, Wallet::Fields());
+    wallet.Gold.CurrentValue(6);
+    wallet.Energy.CurrentValue(7);
+    foundation::UnpackFields(foundation::PackedDocument(packed, where).Root(), &wallet, Wallet::Fields(), where);
+    EXPECT_EQ(wallet.Energy.CurrentValue(), 1);
+    EXPECT_THAT(heard, ElementsAre(4, -4, 5, 6, 5));
+}
+
+TEST(ReactiveValue, TakesSubscribersFromAnyThread) {
+    ReactiveValue<int> value;
+    std::atomic<int> calls = 0;
+    std::atomic<int> left = 2;
+    const auto subscribe = [&] {
+        for (int i = 0; i < 300; ++i) {
+            foundation::Subscription stays = value.OnChange([&](int) { ++calls; });
+            const foundation::Subscription goes = value.OnChange([](int) {});
+            stays.Forget();
+        }
+        --left;
+    };
+    const std::jthread first(subscribe), second(subscribe);
+    while (left > 0) value.Signal();
+    calls = 0;
+    value.Signal();
+    EXPECT_EQ(calls, 600);
 }
 
 TEST(ReactiveValueClamped, StaysWithinItsBounds) {
