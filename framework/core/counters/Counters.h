@@ -61,7 +61,7 @@ public:
     void RemoveModifier(std::int32_t modifierId, bool unique) final {
         ChangeModifiers([&] { modifiers.RemoveModifier(modifierId, unique); });
     }
-    std::span<const typename Container::Entry> GetModifiers() const final { return modifiers.Modifiers(); }
+    ModifiersWalk<IModifier<T>> GetModifiers() const final { return modifiers.Modifiers(); }
     void SetIsDirty() final { modifiers.SetDirty(); }
     T GetForceCalculatedValue() final {
         if constexpr (std::is_integral_v<T>)

@@ -4,7 +4,6 @@
 #include "framework/core/counters/ModifiersContainer.h"
 
 #include <cstdint>
-#include <span>
 
 namespace VOSKFramework::Core {
 
@@ -64,7 +63,7 @@ public:
     virtual void RemoveModifier(const foundation::Guid& modifierGuid, bool unique) = 0;
     virtual void RemoveModifier(std::int32_t modifierId, bool unique) = 0;
     virtual void Setup(std::int32_t counterId, T baseValue) = 0;
-    virtual std::span<const OwnerModifier<IModifier<T>>> GetModifiers() const = 0;
+    virtual ModifiersWalk<IModifier<T>> GetModifiers() const = 0;
     virtual void SetIsDirty() = 0;   // after a change within a modifier
     virtual T GetForceCalculatedValue() = 0;
 };

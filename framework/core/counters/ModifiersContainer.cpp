@@ -19,7 +19,7 @@ template <class T> T ModifiersContainer<T>::GetForceCalculatedValue() {
 }
 
 template <class T> T ModifiersContainer<T>::GetCalculatedValue(T value) const {
-    for (const Entry& entry : this->modifiers) entry.Modifier->Modify(value);
+    for (const Entry& entry : this->Modifiers()) entry.Modifier->Modify(value);
     return value;
 }
 
@@ -50,7 +50,7 @@ template class ModifiersContainer<int>;
 
 float BaseValueModifiersFloatContainer::GetCalculatedValue(float value) const {
     float result = value;
-    for (const Entry& entry : modifiers) {
+    for (const Entry& entry : Modifiers()) {
         const bool isPercent = entry.Modifier->GetModifierType() == ModifierValueType::Percent;
         float modified = value;
         entry.Modifier->Modify(modified);

@@ -9,9 +9,11 @@
 #include "framework/core/counters/Modifiers.h"
 
 #include <algorithm>
+#include <cstddef>
 #include <cstdint>
+#include <iterator>
 #include <optional>
-#include <span>
+#include <stdexcept>
 #include <vector>
 
 namespace VOSKFramework::Core {
@@ -22,19 +24,45 @@ template <class T> struct OwnerModifier {
     ModifierCalculationType Kind;   // recorded when added, since a modifier may change
 };
 
+template <class T> class ModifiersStack;
+
+// The modifiers, for a range-for. If one comes or goes during the walk, its next step throws.
+template <class T> class ModifiersWalk {
+public:
+    explicit ModifiersWalk(const ModifiersStack<T>& stack) : stack(&stack), changes(stack.changes) {}
+
+    ModifiersWalk begin() const { return ModifiersWalk(*stack); }
+    std::default_sentinel_t end() const { return {}; }
+    bool empty() const { return begin() == end(); }
+
+    OwnerModifier<T> operator*() const { return stack->modifiers[index]; }   // a copy: a modifier may remove itself
+    void operator++() {
+        if (changes != stack->changes) throw std::logic_error("the modifiers were changed while they were walked");
+        ++index;
+    }
+    bool operator==(std::default_sentinel_t) const { return index == stack->modifiers.size(); }
+
+private:
+    const ModifiersStack<T>* stack;
+    std::size_t changes, index = 0;
+};
+
 // T is the type of modifier.
 template <class T> class ModifiersStack {
 public:
     using Entry = OwnerModifier<T>;
 
-    std::span<const Entry> Modifiers() const { return modifiers; }
+    ModifiersWalk<T> Modifiers() const { return ModifiersWalk<T>(*this); }
     template <class Predicate> bool Contains(Predicate predicate) const {
-        return std::ranges::any_of(modifiers, [&](const Entry& entry) { return predicate(*entry.Modifier); });
+        for (const Entry& entry : Modifiers())
+            if (predicate(*entry.Modifier)) return true;
+        return false;
     }
 
     void AddModifier(foundation::Guid owner, const foundation::Ref<T>& modifier) {
         const auto kind = CheckedKind(modifier.get());
         modifiers.insert(std::ranges::upper_bound(modifiers, kind, {}, &Entry::Kind), Entry{owner, modifier, kind});
+        ++changes;
         isDirty = true;
     }
     // Removes this owner's entries with the modifier's GUID; if `unique`, only the first.
@@ -48,13 +76,16 @@ public:
     void RemoveModifier(foundation::Guid modifierOwner) {   // removes all modifiers of this owner
         Remove(false, [&](const Entry& entry) { return entry.ModifiersOwner == modifierOwner; });
     }
-    void Clear() { modifiers.clear(); }   // keeps the cached result until the next change
+    void Clear() {   // keeps the cached result until the next change
+        changes += modifiers.size();
+        modifiers.clear();
+    }
 
 protected:
     // With `unique` only the first match of each kind goes.
     template <class Matches> void Remove(bool unique, Matches matches) {
         std::optional<ModifierCalculationType> removed;
-        std::erase_if(modifiers, [&](const Entry& entry) {
+        changes += std::erase_if(modifiers, [&](const Entry& entry) {
             if (!matches(entry) || (unique && removed == entry.Kind)) return false;
             removed = entry.Kind;
             return true;
@@ -64,6 +95,10 @@ protected:
 
     std::vector<Entry> modifiers;
     mutable bool isDirty = false;   // the cached result is stale
+
+private:
+    friend class ModifiersWalk<T>;
+    std::size_t changes = 0;   // how many modifiers have come or gone
 };
 
 // The base value with all modifiers. It is calculated again only when it is asked for after a change.

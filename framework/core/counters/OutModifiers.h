@@ -32,7 +32,7 @@ public:
     void GetCalculatedValue(U& value) {
         if (this->isDirty || value != previousIncomingValue) {
             previousIncomingValue = calculatedValue = value;
-            for (const Entry& entry : this->modifiers) entry.Modifier->Modify(calculatedValue);
+            for (const Entry& entry : this->Modifiers()) entry.Modifier->Modify(calculatedValue);
             this->isDirty = false;
         }
         value = calculatedValue;

@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 
 #include <limits>
+#include <stdexcept>
 
 using namespace VOSKFramework::Core;
 using foundation::Guid;
@@ -170,6 +171,29 @@ TEST(ModifiersContainer, RefusesWhatCannotBeCalculated) {
     EXPECT_THROW(container.RemoveModifier({}, nullptr, false), std::invalid_argument);
     EXPECT_THROW(container.AddUniqueModifier({}, Modifier(unknownCalculation, Value, 1.0f)), std::out_of_range);
     EXPECT_TRUE(container.Modifiers().empty());
+}
+
+// Takes itself off its container when it is applied.
+struct FleetingModifier final : DefaultModifier<int> {
+    explicit FleetingModifier(ModifiersIntContainer& container) : container(container) {}
+    void Modify(int&) const override { container.RemoveModifier(Guid, false); }
+    ModifiersIntContainer& container;
+};
+
+TEST(ModifiersContainer, AChangeDuringAWalkEndsItWithAnError) {
+    ModifiersIntContainer container;
+    const auto add = [&] { container.AddModifier({}, new DefaultIntModifier); };
+    add();
+    add();
+    EXPECT_THROW(container.Contains([&](const auto&) { return add(), false; }), std::logic_error);
+    EXPECT_THROW(for (const auto& entry : container.Modifiers()) container.RemoveModifier(entry.ModifiersOwner);
+                 , std::logic_error);
+    container.AddModifier({}, new FleetingModifier(container));
+    EXPECT_THROW(container.GetForceCalculatedValue(), std::logic_error);
+
+    add();
+    const auto removeNone = [&](const auto&) { return container.RemoveModifier(Guid::New()), false; };
+    EXPECT_FALSE(container.Contains(removeNone)) << "nothing has changed";
 }
 
 TEST(OutModifiersContainer, ModifiesWhatIsHandedIn) {
