@@ -16,7 +16,7 @@ template <class T> class ReadonlyVOSKList {
 public:
     ReadonlyVOSKList(const VOSKList<T>& list) : list(&list) {}
 
-    const T& operator[](int index) const { return (*list)[index]; }
+    decltype(auto) operator[](int index) const { return (*list)[index]; }
     int Count() const { return list->Count(); }
     std::span<const T> Array() const { return list->Data; }
     auto begin() const { return list->begin(); }
@@ -30,7 +30,7 @@ template <class T> class ReadonlyList {
 public:
     ReadonlyList(const std::vector<T>& list) : list(&list) {}
 
-    const T& operator[](int index) const { return list->at(static_cast<std::size_t>(index)); }
+    decltype(auto) operator[](int index) const { return list->at(static_cast<std::size_t>(index)); }
     int Count() const { return static_cast<int>(list->size()); }
     auto begin() const { return list->begin(); }
     auto end() const { return list->end(); }

@@ -22,8 +22,8 @@ public:
     explicit VOSKList(int capacity) { Data.reserve(static_cast<std::size_t>(capacity)); }
 
     int Count() const { return static_cast<int>(Data.size()); }
-    T& operator[](int index) { return Data.at(static_cast<std::size_t>(index)); }
-    const T& operator[](int index) const { return Data.at(static_cast<std::size_t>(index)); }
+    decltype(auto) operator[](int index) { return Data.at(static_cast<std::size_t>(index)); }
+    decltype(auto) operator[](int index) const { return Data.at(static_cast<std::size_t>(index)); }
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
     int IndexOf(const T& item) const { return ArrayHelpers::IndexOf(Data, item); }
 
@@ -58,8 +58,8 @@ public:
     bool RemoveSwap(const T& value) { return RemoveAtSwap(IndexOf(value)); }
     bool RemoveAtSwap(int index) {
         if (index < 0) return false;
-        T& hole = (*this)[index];
-        std::swap(hole, Data.back());
+        (*this)[index];
+        std::iter_swap(Data.begin() + index, std::prev(Data.end()));
         Data.pop_back();
         return Count() > 0;
     }
@@ -89,7 +89,7 @@ private:
         List* list;
         int index = 0;
 
-        auto& operator*() const { return (*list)[index]; }
+        decltype(auto) operator*() const { return (*list)[index]; }
         void operator++() { ++index; }
         bool operator==(std::default_sentinel_t) const { return index >= list->Count(); }
     };

@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <bit>
 #include <cstddef>
+#include <mutex>
 #include <span>
 #include <stdexcept>
 #include <utility>
@@ -21,9 +22,12 @@ public:
     // Room for at least 64 elements, and for the next power of two from the count on.
     static VOSKPooledArray GetArray(int count) {
         VOSKPooledArray array;
-        if (!Spare().empty()) {
-            array.Items = std::move(Spare().back());
-            Spare().pop_back();
+        {
+            const std::scoped_lock lock(Shared().mutex);
+            if (auto& spare = Shared().spare; !spare.empty()) {
+                array.Items = std::move(spare.back());
+                spare.pop_back();
+            }
         }
         array.Items.reserve(std::bit_ceil(static_cast<std::size_t>(std::max(count, 64))));
         return array;
@@ -55,7 +59,8 @@ public:
     void Release() {
         if (Items.capacity() == 0) return;
         Items.clear();
-        Spare().push_back(std::exchange(Items, {}));
+        const std::scoped_lock lock(Shared().mutex);
+        Shared().spare.push_back(std::exchange(Items, {}));
     }
 
     auto begin() const { return Items.begin(); }
@@ -64,10 +69,13 @@ public:
 private:
     VOSKPooledArray() = default;
 
-    // Each thread has its own pool, so no lock is needed. An array may be returned on another thread.
-    static std::vector<std::vector<T>>& Spare() {
-        static thread_local std::vector<std::vector<T>> spare;
-        return spare;
+    struct Pool {
+        std::mutex mutex;
+        std::vector<std::vector<T>> spare;
+    };
+    static Pool& Shared() {   // by all threads: an array may be returned on another one
+        static Pool pool;
+        return pool;
     }
 };
 

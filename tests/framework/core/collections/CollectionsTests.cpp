@@ -79,6 +79,19 @@ TEST(VOSKList, MayChangeWhileItIsWalked) {
     EXPECT_THAT(seen, ElementsAre(1, 2, 4));
 }
 
+TEST(VOSKList, HoldsTruthValues) {
+    VOSKList<bool> list;
+    for (const bool value : {true, false, true, false}) list.Add(value);
+    EXPECT_TRUE(list.RemoveSwap(true));
+    list[0] = true;
+    list.AddToIndex(true, 4);
+    EXPECT_THAT(list.ToArray(), ElementsAre(true, false, true, false, true));
+    EXPECT_EQ(ReadonlyVOSKList(list)[4], true);
+    int count = 0;
+    for (const bool value : list) count += value;
+    EXPECT_EQ(count, 3);
+}
+
 TEST(VOSKPooledArray, ComesFromThePoolAndGoesBackOnce) {
     using Array = Helpers::VOSKPooledArray<std::shared_ptr<int>>;
     const auto number = std::make_shared<int>(7);
@@ -96,6 +109,17 @@ TEST(VOSKPooledArray, ComesFromThePoolAndGoesBackOnce) {
     const Array second = Array::GetArray(0), third = Array::GetArray(0);
     EXPECT_EQ(second.Items.data(), place);
     EXPECT_NE(third.Items.data(), place);
+}
+
+TEST(VOSKPooledArray, ReturnsFromAnotherThread) {
+    using Array = Helpers::VOSKPooledArray<long>;
+    const auto borrow = [] { return Array::GetArray(0); };
+    const long* const memory = borrow().Items.data();
+    for (int i = 0; i < 3; ++i) {
+        Array array = borrow();
+        EXPECT_EQ(array.Items.data(), memory);
+        std::thread([&] { array.Release(); }).join();
+    }
 }
 
 TEST(VOSKPooledArray, RefusesMoreThanItHolds) {
