@@ -8,8 +8,11 @@
 namespace VOSKFramework::Core {
 
 void IAsyncUpdatable::Follow(Moment moment, IAsyncUpdatable& self, BaseSystem&) {
-    TaskContainer* const container = self.container;
-    if (moment == Moment::Unbind && container) container->RemoveFromUpdate(self);
+    if (moment == Moment::Unbind) self.Leave();
+}
+
+void IAsyncUpdatable::Leave() {
+    if (TaskContainer* const own = container) own->RemoveFromUpdate(*this);
 }
 
 TaskContainer::TaskContainer(int milliseconds)
@@ -22,37 +25,47 @@ TaskContainer::~TaskContainer() {
 }
 
 void TaskContainer::AddToUpdate(IAsyncUpdatable& updatable) {
+    if (updatable.container != this) updatable.Leave();   // its interval may have changed
     const std::scoped_lock lock(mutex);
     if (updatable.container.exchange(this) != this) updatables.Add(&updatable);
 }
 
 void TaskContainer::RemoveFromUpdate(IAsyncUpdatable& updatable) {
-    const std::scoped_lock lock(mutex);
+    std::unique_lock lock(mutex);
     updatable.container = nullptr;
     updatables.RemoveFirst([&](const IAsyncUpdatable* other) { return other == &updatable; });
+    if (std::this_thread::get_id() == threadId) return;   // it takes itself out
+    hasRun.wait(lock, [&] { return running != &updatable; });
 }
 
 void TaskContainer::Run(const std::stop_token& stop) {
     std::unique_lock lock(mutex);
+    threadId = std::this_thread::get_id();
     while (!stop.stop_requested()) {
-        updatables.ForEach([](IAsyncUpdatable* updatable) {
+        updatables.ForEach([&](IAsyncUpdatable* updatable) {
+            running = updatable;
+            lock.unlock();
             foundation::Log::Guard("UpdateModuleAsync", [=] { updatable->UpdateAsyncLocal(); });
+            lock.lock();
+            running = nullptr;
+            hasRun.notify_all();
         });
         pause.wait_for(lock, stop, std::chrono::milliseconds(TimeDelay), [&] { return stop.stop_requested(); });
     }
 }
 
 void UpdateModuleAsync::Register(IAsyncUpdatable& updatable, bool add) {
-    const int interval = updatable.IntervalInMilliseconds();
-    auto container = std::ranges::find(taskContainers, interval, &TaskContainer::TimeDelay);
-    if (container == taskContainers.end()) {
-        if (!add) return;
-        container = taskContainers.insert(container, std::make_unique<TaskContainer>(interval));
-    }
     if (add)
-        (*container)->AddToUpdate(updatable);
+        ContainerFor(updatable.IntervalInMilliseconds()).AddToUpdate(updatable);
     else
-        (*container)->RemoveFromUpdate(updatable);
+        updatable.Leave();
+}
+
+TaskContainer& UpdateModuleAsync::ContainerFor(int interval) {
+    const std::scoped_lock lock(mutex);
+    const auto found = std::ranges::find(taskContainers, interval, &TaskContainer::TimeDelay);
+    return found != taskContainers.end() ? **found
+                                         : *taskContainers.emplace_back(std::make_unique<TaskContainer>(interval));
 }
 
 }   // namespace VOSKFramework::Core

@@ -1,6 +1,7 @@
 // Steps its members on threads of their own, one for each interval. The framework makes none itself.
 //
-// What runs there runs beside the game: it may touch only what its class guards, no entities or components.
+// What runs there runs beside the game: it may touch only what its class guards, no entities or components. It must not
+// wait for the main thread, because that one waits for it when the system leaves the game.
 #pragma once
 
 #include "foundation/SteadyList.h"
@@ -27,6 +28,8 @@ public:
 
 private:
     friend class TaskContainer;
+    friend class UpdateModuleAsync;
+    void Leave();
     std::atomic<TaskContainer*> container = nullptr;
 };
 
@@ -43,9 +46,11 @@ public:
 private:
     void Run(const std::stop_token& stop);
 
-    std::recursive_mutex mutex;   // an updatable may take itself out
-    std::condition_variable_any pause;
+    std::mutex mutex;   // guards what follows; not held while an updatable runs
+    std::condition_variable_any pause, hasRun;
     foundation::SteadyList<IAsyncUpdatable*> updatables;
+    const IAsyncUpdatable* running = nullptr;
+    std::thread::id threadId;
     std::jthread loop;
 };
 
@@ -55,6 +60,9 @@ public:
     void Dispose() { taskContainers.clear(); }
 
 private:
+    TaskContainer& ContainerFor(int interval);
+
+    std::mutex mutex;
     std::vector<std::unique_ptr<TaskContainer>> taskContainers;
 };
 

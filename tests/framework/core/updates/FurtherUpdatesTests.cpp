@@ -55,7 +55,39 @@ public:
     std::atomic<int> Count = 0;
 };
 
+struct Worker final : IAsyncUpdatable {
+    explicit Worker(std::function<void()> work = [] {}) : work(std::move(work)) {}
+    int IntervalInMilliseconds() const override { return 1; }
+    void UpdateAsyncLocal() override {
+        ++count;
+        work();
+    }
+    const std::function<void()> work;
+    std::atomic<int> count = 0;
+};
+
 }   // namespace
+
+TEST(UpdateModuleAsync, TakesMembersWhileOthersWork) {
+    std::atomic<bool> isDone = false;
+    std::function<void()> leave;
+    Worker slow([&] { isDone.wait(false); }), other, once([&] { leave(); });
+    UpdateModuleAsync module;
+    leave = [&] { module.Register(once, false); };
+    module.Register(slow, true);
+    while (slow.count == 0) std::this_thread::yield();
+    module.Register(other, true);   // the slow one is still at work
+    module.Register(once, true);
+    isDone = true;
+    isDone.notify_all();
+    while (other.count < 3) std::this_thread::yield();
+    EXPECT_EQ(once.count, 1);
+    module.Register(slow, false);
+    const int count = slow.count;
+    other.count = 0;
+    while (other.count < 3) std::this_thread::yield();
+    EXPECT_EQ(slow.count, count);
+}
 
 TEST(UpdateModuleAsync, StepsASystemUntilItLeaves) {
     UpdateModuleAsync module;
