@@ -1,5 +1,6 @@
 #include "foundation/Log.h"
 #include "framework/core/commands/CommandQueueManager.h"
+#include "framework/core/commands/GenericCommands.h"
 
 #include <gmock/gmock.h>
 
@@ -24,6 +25,26 @@ public:
 };
 
 }   // namespace
+
+struct Report {
+    std::string Text;
+    AliveEntity About;
+    BaseComponent* Cause = nullptr;
+};
+struct Gift {
+    float Value = 0;
+    foundation::Guid To;
+    foundation::Ref<BaseComponent> Present;
+};
+struct Word {
+    std::string Text;
+    AliveEntity Speaker;
+    std::function<void()> Answer;
+};
+static_assert(Queueable<Number> && Queueable<Word>);
+static_assert(!Queueable<Report> && !Queueable<Gift>);
+static_assert(!Queueable<AddComponentReactGlobalCommand<BaseComponent>>);
+static_assert(!Queueable<AfterCommand<AddComponentReactGlobalCommand<BaseComponent>>>);
 
 TEST(CommandQueueManager, DeliversAtTheEndOfTheFrame) {
     EntityManager manager;
