@@ -19,7 +19,8 @@ constexpr std::size_t sliceSize = 1 << 18;
 void Install(const std::filesystem::path& fileInRoot, std::string_view content) {
     Assets& assets = Assets::Current();
     const auto staging = assets.Root() / ".download", staged = staging / fileInRoot, file = assets.Root() / fileInRoot;
-    std::filesystem::remove_all(staging);   // what a killed game has left
+    if (std::filesystem::exists(file)) return;   // another download has brought it meanwhile
+    std::filesystem::remove_all(staging);        // what a killed game has left
     std::filesystem::create_directories(staged.parent_path());
     foundation::WriteFile(staged, content);
     try {

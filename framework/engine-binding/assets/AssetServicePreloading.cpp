@@ -60,8 +60,9 @@ Task<> AssetService::LoadRemote(std::vector<std::string> keys, ProgressUpdate pr
     for (std::size_t i = 0; i < keys.size(); ++i)
         downloads.push_back(Download(std::move(keys[i]), parts[i], [=](std::int64_t size) {
             (*sizes)[i] = size;
-            if (downloadSizeUpdate)
-                downloadSizeUpdate(std::accumulate(sizes->begin(), sizes->end(), std::int64_t{0}), overallSize);
+            const auto downloaded = std::accumulate(sizes->begin(), sizes->end(), std::int64_t{0});
+            // A file that two keys cover comes twice, but counts once in the overall size.
+            if (downloadSizeUpdate) downloadSizeUpdate(std::min(downloaded, overallSize), overallSize);
         }));
     co_await foundation::WhenAll(std::move(downloads));
 }

@@ -204,6 +204,21 @@ TEST_F(AssetServiceTest, RemoteContentIsDownloadedOnRequest) {
     EXPECT_FALSE(IsLoaded("Castle") || IsLoaded("Moat"));
 }
 
+TEST_F(AssetServiceTest, DownloadsMayCoverTheSameFile) {
+    const TemporaryFolder server;
+    server.Write("prefabs/location2/Castle.json", "{}");
+    const engine::RemoteContent content(server.path);
+    std::vector<std::pair<std::int64_t, std::int64_t>> sizes;
+    Task<> byTwoKeys = service->LoadRemote({"location2", "Castle"}, {},
+                                           [&](std::int64_t done, std::int64_t all) { sizes.emplace_back(done, all); });
+    Task<> again = service->LoadRemote({"Castle"});
+    Await(std::move(byTwoKeys));
+    Await(std::move(again));
+    EXPECT_TRUE(assets->Exists("prefabs", "Castle"));
+    EXPECT_THAT(sizes, testing::Each(std::pair<std::int64_t, std::int64_t>(2, 2)));
+    EXPECT_THAT(log.entries, testing::IsEmpty());
+}
+
 TEST_F(AssetServiceTest, ADownloadedFileThatWouldStopTheNextStartIsNotKept) {
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"location2", "prefabs/location2/Barrel.json", "{}"},
