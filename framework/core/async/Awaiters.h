@@ -63,7 +63,7 @@ public:
         state->predicate = std::move(predicate);
     }
 
-    // Call Complete or ThrowException once, from any thread.
+    // Call Complete or ThrowException once.
     void Complete(Result result = {}) const {
         state->result = std::move(result);
         state->isCompleted.store(true, std::memory_order_release);

@@ -103,7 +103,7 @@ public:
         return run;
     }
 
-    // From any thread: runs the action in the world's next frame. What it throws is logged, and is in the future.
+    // Runs the action in the world's next frame. What it throws is logged, and is in the future.
     std::future<void> ExecuteAction(std::function<void()> action);
 
     void UpdateLocal();

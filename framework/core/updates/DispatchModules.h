@@ -26,7 +26,7 @@ private:
 
 class DispatchModule final : public IUpdatable {
 public:
-    // A function that returns something is a predicate, for the main thread. Any other runs once, from any thread.
+    // A function that returns something is a predicate. Any other runs once.
     template <class Function> void AddToDispatch(Function function) {
         if constexpr (std::is_void_v<std::invoke_result_t<Function>>)
             actions.TryAdd(std::move(function));
@@ -55,7 +55,7 @@ class UpdateModuleReacts {
 public:
     void Register(const std::shared_ptr<DelayedAction>& action, bool add);
     void Register(AddUpdateWithPredicate predicate) { predicates.Add(std::move(predicate.Func)); }
-    void Register(DispatchGlobalCommand command) { queue.TryAdd(std::move(command.Action)); }   // from any thread
+    void Register(DispatchGlobalCommand command) { queue.TryAdd(std::move(command.Action)); }
 
     void UpdateLocal(float deltaTime);
     static void UpdateTimer(float& timer) { timer -= currentDeltaTime; }   // by the time of the last update

@@ -1,4 +1,4 @@
-// A snapshot of a component for any thread. The main thread makes the record in its next update.
+// A snapshot of a component, for another thread or for later. The main thread makes the record in its next update.
 //
 //     const auto record = co_await GetThreadSafeCopy<TransformComponentResolver>(transform);   // on the main thread
 //     const auto record = GetThreadSafeCopy<TransformComponentResolver>(transform).Wait();     // on another one
@@ -75,7 +75,7 @@ private:
 };
 
 // The copy processors of one world: a pool by type, and those that wait for the main thread. The world's PoolingSystem
-// opens, updates and closes it; any thread may request a copy.
+// opens, updates and closes it.
 class CopyProcessors {
 public:
     static std::shared_ptr<CopyProcessors> Open(const Core::World* world);
