@@ -108,9 +108,11 @@ void GameController::OnLateFrame() {
 }
 
 void GameController::OnApplicationQuit() {
-    Entity& quit = EntityManager::Default().GetEntityFromPool("OnQuit");
-    Core::AddComponentReactGlobal(quit.AddComponent<Components::OnApplicationQuitTagComponent>());
-    quit.Init();
+    EntityManager::ForEachWorld([](World& world) {
+        Entity& quit = world.GetEntityFromPool("OnQuit");
+        Core::AddComponentReactGlobal(quit.AddComponent<Components::OnApplicationQuitTagComponent>());
+        quit.Init();
+    });
 }
 
 void GameController::OnDisabled() { entityManager->Dispose(); }

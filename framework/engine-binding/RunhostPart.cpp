@@ -2,7 +2,6 @@
 #include "framework/core/RunhostPart.h"
 
 #include "framework/core/EntityManager.h"
-#include "framework/core/SingleOf.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
@@ -31,8 +30,8 @@ public:
 
     void ReleaseActor(Actor& released) override {
         Core::World& world = released.Entity() ? *released.Entity()->World : Core::EntityManager::Default();
-        world.QueuedCommands.TryAdd([&world, view = PooledView::Of(released.Object())] {
-            Core::SingleOf<Systems::PoolingSystem>(world).ReleaseView(view);   // does nothing if the loan has ended
+        world.QueuedCommands.TryAdd([view = PooledView::Of(released.Object())] {
+            Systems::PoolingSystem::ReleaseView(view);   // does nothing if the loan has ended
         });
     }
 } part;

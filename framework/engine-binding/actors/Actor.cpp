@@ -2,7 +2,6 @@
 
 #include "foundation/Fields.h"
 #include "framework/core/EntityManager.h"
-#include "framework/core/SingleOf.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
@@ -118,30 +117,22 @@ void Actor::Dispose() {
     if (Entity() == ending) entity = {};   // a dispose hook may have bound a new entity
 }
 
-namespace {
-
-Systems::PoolingSystem& PoolsOf(const Core::Entity* entity) {
-    Core::World& world = entity ? *entity->World : Core::EntityManager::Default();
-    return Core::SingleOf<Systems::PoolingSystem>(world);
-}
-
-}   // namespace
-
 // The entity ends first, so a spawn from one of its dispose hooks cannot be given this object.
 void Actor::VoskDestroy() {
-    Systems::PoolingSystem& pools = PoolsOf(Entity());
     const PooledView loan = PooledView::Of(Object());
     try {
         Dispose();
     } catch (...) {   // the entity has ended all the same, so nobody else would return the object
-        pools.ReleaseView(loan);
+        Systems::PoolingSystem::ReleaseView(loan);
         throw;
     }
-    pools.ReleaseView(loan);
+    Systems::PoolingSystem::ReleaseView(loan);
 }
 
+// Each world has the tag, and keeps it to its end: the default world ends before the others.
 bool IsQuitting() {
-    return Core::EntityManager::GetSingleComponent<Components::OnApplicationQuitTagComponent>() != nullptr;
+    using Core::EntityManager;
+    return EntityManager::IsAlive() && EntityManager::TryGetWorld<Components::OnApplicationQuitTagComponent>();
 }
 
 }   // namespace VOSKFramework::Runhost

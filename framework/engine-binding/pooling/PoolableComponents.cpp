@@ -1,8 +1,6 @@
 #include "framework/engine-binding/pooling/PoolableComponents.h"
 
 #include "foundation/Fields.h"
-#include "framework/core/SingleOf.h"
-#include "framework/core/World.h"
 
 #include <utility>
 
@@ -11,8 +9,7 @@ namespace Components {
 void PoolableViewsProviderComponent::Dispose() {
     BasePartsProviderComponent::Dispose();
     if (IsQuitting()) return;
-    for (const PooledView& view : std::exchange(RunTimeViews, {}))
-        Core::SingleOf<Systems::PoolingSystem>(*Owner->World).ReleaseView(view);
+    for (const PooledView& view : std::exchange(RunTimeViews, {})) Systems::PoolingSystem::ReleaseView(view);
 }
 
 FieldTable RemoveDelayComponent::Fields() {

@@ -142,7 +142,7 @@ Task<PoolViewWithRender*> PoolingSystem::GetViewWithRenderer(const Prefab& asset
 
 void PoolingSystem::Release(PoolViewWithRender& view) { poolViews[&view.AssetReference()].emplace_back(&view); }
 
-// ---- for any thread ---------------------------------------------------------------------------------
+// ---- bytes and copies -------------------------------------------------------------------------------
 
 void PoolingSystem::ReleaseArrayBuffer(ArrayBufferWriter buffer) {
     buffer.clear();

@@ -60,12 +60,13 @@ public:
         return Take(assetReference, position, rotation, parent);
     }
 
-    // An object that came from no pool is destroyed.
-    void ReleaseView(const PooledView& view);
-    void ReleaseView(SceneObject& gameObject);
+    // These need no system, because a view knows its pool, and worlds end in any order. An object that came from no
+    // pool is destroyed.
+    static void ReleaseView(const PooledView& view);
+    static void ReleaseView(SceneObject& gameObject);
+    static void ReleaseView(const IPoolableView& poolableView);
+    static void Release(const Runhost::Actor& actor);
     void ReleaseViewLater(const PooledView& view, float delay);   // in seconds of game time
-    void ReleaseView(const IPoolableView& poolableView);
-    void Release(const Runhost::Actor& actor);
     // These put any object into the pool of the given prefab. ReleaseViewFast does not stop the view's parts.
     void ReleaseView(const Prefab& assetReference, SceneObject& gameObject);
     void ReleaseViewFast(const Prefab& assetReference, SceneObject& gameObject);
@@ -101,7 +102,7 @@ public:
     foundation::Task<PoolViewWithRender*> GetViewWithRenderer(const Prefab& assetReference);
     void Release(PoolViewWithRender& view);
 
-    // ---- for any thread ----
+    // ---- bytes for encoding, and copies of components ----
 
     ArrayBufferWriter GetArrayBuffer() { return arrayBufferWriters.GetObject(); }
     void ReleaseArrayBuffer(ArrayBufferWriter buffer);

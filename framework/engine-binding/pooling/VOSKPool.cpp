@@ -32,6 +32,12 @@ AssetInstance& VOSKPool::Adopt(SceneObject& object) {
     return view;
 }
 
+int VOSKPool::IdleCount() {
+    std::erase(idle, nullptr);
+    first = 0;
+    return static_cast<int>(idle.size());
+}
+
 AssetInstance* VOSKPool::TakeIdle() {
     AssetInstance* taken = nullptr;
     while (!taken && first < idle.size()) taken = std::exchange(idle[first++], {}).get();   // some may be destroyed
@@ -45,7 +51,7 @@ AssetInstance* VOSKPool::TakeIdle() {
 void VOSKPool::Release(AssetInstance& view) {
     if (std::exchange(view.IsIdle, true)) return;   // set first: the hooks below may release it again
     SceneObject& object = view.Object();
-    if (IdleCount() > maxCount) {
+    if (static_cast<int>(idle.size()) > maxCount && IdleCount() > maxCount) {
         container->ReleaseObject(object);
         return;
     }

@@ -17,8 +17,8 @@ public:
     AssetInstance& Adopt(engine::SceneObject& object);
 
     void SetMaxCount(int count) { maxCount = count; }
-    int IdleCount() const { return static_cast<int>(idle.size() - first); }
-    void Dispose();   // destroys the idle views, and each one on loan when it comes back
+    int IdleCount();   // without those that the scene has destroyed
+    void Dispose();    // destroys the idle views, and each one on loan when it comes back
 
 private:
     AssetInstance* TakeIdle();

@@ -57,6 +57,7 @@ private:
             const engine::Handle<T> item = std::move(pool.back());
             pool.pop_back();
             if (!item) continue;
+            std::erase(releaseQueue, item);   // that release is over
             if (parent) item->Object().SetParent(parent);
             Items.Add(item);
             item->Object().SetActive(true);

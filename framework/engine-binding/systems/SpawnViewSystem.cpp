@@ -43,9 +43,7 @@ Task<> BaseSpawnViewSystem::RespawnView(Ref<BaseSpawnViewSystem> self) {
 
 void BaseSpawnViewSystem::ReleaseView() {
     ++spawns;   // cancels a spawn that is under way
-    const PooledView released = std::exchange(view, {});
-    auto* const pools = Owner->World->GetSingleSystem<PoolingSystem>();   // ends with its world, maybe first
-    if (pools) pools->ReleaseView(released);
+    PoolingSystem::ReleaseView(std::exchange(view, {}));
 }
 
 void BaseSpawnViewSystem::Dispose() {

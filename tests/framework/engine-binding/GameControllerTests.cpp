@@ -102,9 +102,21 @@ TEST_F(GameControllerTest, StartsWorldsThatComeLater) {
     EXPECT_EQ(starts, "start start late late ") << "whoever starts late may count on all worlds";
 }
 
+class QuitWitness final : public SystemOf<QuitWitness> {
+public:
+    void Dispose() override { wasQuitting = IsQuitting(); }
+    bool wasQuitting = false;
+};
+
 TEST_F(GameControllerTest, EndsWithItsScene) {
     const foundation::Log::Capture log;
+    std::vector<foundation::Ref<QuitWitness>> witnesses;
+    EntityManager::ForEachWorld([&](World& world) {
+        Entity::Get(world, "Witness").Init().AddVoskSystem(witnesses.emplace_back(new QuitWitness));
+    });
     engine.reset();
+    ASSERT_EQ(witnesses.size(), 2u);
+    for (const auto& witness : witnesses) EXPECT_TRUE(witness->wasQuitting);
     EXPECT_FALSE(EntityManager::IsAlive());
     EXPECT_THAT(log.entries, testing::IsEmpty());
 }

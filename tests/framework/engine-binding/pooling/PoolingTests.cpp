@@ -236,6 +236,12 @@ TEST_F(PoolingTest, AWarmUpOnlyTopsThePoolUp) {
     Take();
     pools->Warmup(*flash, 4);
     EXPECT_EQ(flashUse->Users(), 5) << "four idle views and the one on loan";
+    const PooledView lost = Take();
+    pools->ReleaseView(lost);
+    lost.Object->Destroy();
+    RunFrame();
+    pools->Warmup(*flash, 4);
+    EXPECT_EQ(flashUse->Users(), 5) << "an idle view that the scene has destroyed does not count";
 }
 
 TEST_F(PoolingTest, AFullPoolDestroysReturnedViews) {
@@ -273,6 +279,20 @@ TEST_F(PoolingTest, AnEntityReleasesItsRunTimeViews) {
     EXPECT_TRUE(lentAgain.Object->IsActive());
     EXPECT_EQ(Take().Object->IsActive(), true);
     EXPECT_EQ(flashUse->Users(), 2);
+}
+
+TEST_F(PoolingTest, AWorldTakesItsRunTimeViewsAlongInWhateverOrderItEnds) {
+    const foundation::Log::Capture log;
+    Core::World& other = Core::EntityManager::AddWorld();
+    other.Init();
+    for (int i = 0; i < 60; ++i)   // some have a lower slot than the world's PoolingSystem, others a higher one
+        Core::Entity::Get(other, "hand").Init().AddComponent<PoolableViewsProviderComponent>().RunTimeViews = {
+            other.GetSingleSystem<Systems::PoolingSystem>()->GetViewFromPool(*flash).await_resume()};
+    EXPECT_EQ(ObjectCount(), 180u);
+    Core::EntityManager::RemoveWorld(other.Index());
+    RunFrame();
+    EXPECT_EQ(ObjectCount(), 0u);
+    EXPECT_THAT(log.entries, testing::IsEmpty());
 }
 
 TEST_F(PoolingTest, PoolingCallbacksNeedAReadyView) {
@@ -391,6 +411,25 @@ TEST_F(PoolingTest, AnotherThreadGetsACopyOfAComponent) {
     EXPECT_TRUE(again.empty());
 }
 
+// The sanitizers watch this one.
+TEST_F(PoolingTest, OtherThreadsCopyAndEncodeWhileTheGameRuns) {
+    const auto& health = Core::Entity::Get("entity").Init().AddComponent<HealthComponent>();
+    std::atomic<int> working = 2;
+    const auto work = [&] {
+        for (int i = 0; i < 20; ++i) {
+            EXPECT_EQ(Runhost::GetThreadSafeCopy<HealthRecord>(&health).Wait().value, 10);
+            pools->ReleaseArrayBuffer(pools->GetArrayBuffer());
+            Runhost::PooledArray::GetPooledArray(10).Release();
+        }
+        --working;
+    };
+    const std::jthread first(work), second(work);
+    while (working > 0) {
+        Core::Entity::Get("other").Init().AddComponent<HealthComponent>().Owner->Dispose();
+        RunFrame();
+    }
+}
+
 TEST_F(PoolingTest, ASyncPoolHandsOutTheLastOneFirst) {
     Runhost::VOSKSyncPool<Runhost::Actor> pool(Load<Prefab>("TrollView"));
     Runhost::Actor &a = pool.Get(), &b = pool.Get(), &c = pool.Get();
@@ -406,6 +445,22 @@ TEST_F(PoolingTest, ASyncPoolHandsOutTheLastOneFirst) {
     for (const Runhost::Actor* const item : {&a, &b, &c}) EXPECT_EQ(&pool.Get(), item);
     pool.Get();
     EXPECT_EQ(ObjectCount(), 4u);
+}
+
+TEST_F(PoolingTest, ASyncPoolForgetsAQueuedReleaseOnceTheObjectIsInUseAgain) {
+    Runhost::VOSKSyncPool<Runhost::Actor> pool(Load<Prefab>("TrollView"));
+    const std::function<void(Runhost::Actor&)> releases[] = {[&](auto&) { pool.ReleaseAll(true); },
+                                                             [&](auto& item) { pool.Release(item, true); }};
+    for (const auto& release : releases) {
+        Runhost::Actor& item = pool.Get();
+        pool.ReleaseWithQueue(item, true);
+        release(item);
+        ASSERT_EQ(&pool.Get(), &item);
+        pool.ProcessReleaseQueue();
+        EXPECT_TRUE(item.Object().IsActive());
+        EXPECT_NE(&pool.Get(), &item);
+        pool.ReleaseAll(true);
+    }
 }
 
 }   // namespace
