@@ -73,7 +73,7 @@ private:
         if (IsEmpty()) return;
         const auto living = listeners;   // a listener may destroy the event
         const std::scoped_lock lock(living->mutex);
-        living->entries.ForEach([&](const auto& listener) {
+        living->entries.CallEach([&](const auto& listener) {
             const Unlocked unlocked(living->mutex);
             call(*listener);
         });

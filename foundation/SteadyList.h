@@ -5,6 +5,8 @@
 // call exactly once. An entry that converts to false is an empty place.
 #pragma once
 
+#include "foundation/Log.h"
+
 #include <algorithm>
 #include <cstddef>
 #include <utility>
@@ -61,11 +63,30 @@ public:
         for (std::size_t i = 0; i < end; ++i)
             if (T entry = entries[i]) visit(entry);
     }
+    // The same for listeners, of which one that fails silences no other: what the first one throws reaches the caller
+    // when all have had their call, and what others throw is logged.
+    template <class Call> [[gnu::always_inline]] void CallEach(Call call) {
+        const Walk walk(*this);
+        const std::size_t end = entries.size();
+        std::size_t i = 0;
+        try {
+            for (; i < end; ++i)
+                if (T entry = entries[i]) call(entry);
+        } catch (...) {
+            CallRest(call, i + 1, end);
+            throw;
+        }
+    }
 
     std::size_t Count() const { return entries.size() - emptyPlaces; }
     bool IsEmpty() const { return Count() == 0; }
 
 private:
+    template <class Call> [[gnu::noinline]] void CallRest(Call call, std::size_t i, std::size_t end) {
+        for (; i < end; ++i)
+            if (T entry = entries[i]) Log::Guard({}, [&] { call(entry); });
+    }
+
     class Walk {
     public:
         explicit Walk(SteadyList& list) : list(list), isOutermost(!std::exchange(list.isWalked, true)) {}

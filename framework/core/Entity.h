@@ -200,10 +200,10 @@ inline AliveEntity::AliveEntity(Core::Entity* entity)
     : Entity(entity), Generation(Core::IsAlive(entity) ? entity->Generation : 0) {}
 inline bool AliveEntity::IsAlive() const { return Core::IsAlive(Entity, Generation); }
 
-// Marked inline for speed, like World::Command.
-template <class T> inline void Entity::Command(const T& command) {
+// Inlined for speed, like World::Command.
+template <class T> [[gnu::always_inline]] inline void Entity::Command(const T& command) {
     if (IsPaused || !IsAlive || IsDisposed) return;
-    listeners.ForEach([&](const detail::Listener& listener) {
+    listeners.CallEach([&](const detail::Listener& listener) {
         if (listener.message == detail::messageNumber<T>)
             static_cast<IReactCommand<T>*>(listener.reactor)->CommandReact(command);
     });

@@ -174,9 +174,9 @@ private:
     std::unique_ptr<Core::FastWorld> fastWorld;   // from the first use on
 };
 
-// The keyword is a hint that counts: without it the compiler keeps a call, which costs as much as one reactor.
-template <class T> inline void World::Command(const T& command) {
-    listeners[static_cast<std::size_t>(detail::messageNumber<T>)].ForEach([&](const detail::Listener& listener) {
+// Inlined always: the compiler would keep a call, which costs as much as one reactor.
+template <class T> [[gnu::always_inline]] inline void World::Command(const T& command) {
+    listeners[static_cast<std::size_t>(detail::messageNumber<T>)].CallEach([&](const detail::Listener& listener) {
         const Entity& owner = *listener.system->Owner;
         if (owner.IsAlive && !owner.IsDisposed && !owner.IsPaused)
             static_cast<IReactGlobalCommand<T>*>(listener.reactor)->CommandGlobalReact(command);

@@ -16,7 +16,7 @@ template <class Entry> void Remove(foundation::SteadyList<Entry>& list, const En
 }   // namespace
 
 void PolledPredicates::Tick() {
-    predicates.ForEach([&](const std::shared_ptr<Predicate>& predicate) {
+    predicates.CallEach([&](const std::shared_ptr<Predicate>& predicate) {
         if ((*predicate)()) Remove(predicates, predicate);
     });
 }
@@ -33,7 +33,7 @@ void UpdateModuleReacts::Register(const std::shared_ptr<DelayedAction>& action, 
 
 void UpdateModuleReacts::UpdateLocal(float deltaTime) {
     currentDeltaTime = deltaTime;
-    delayedActions.ForEach([&](const std::shared_ptr<DelayedAction>& delayed) {
+    delayedActions.CallEach([&](const std::shared_ptr<DelayedAction>& delayed) {
         UpdateTimer(delayed->TimeToRun);
         if (delayed->TimeToRun > 0) return;
         Remove(delayedActions, delayed);

@@ -73,7 +73,7 @@ TEST_F(CommandsTest, EachRemainingListenerHearsExactlyOnce) {
               "A");
 }
 
-TEST_F(CommandsTest, AThrowingListenerAbortsOnlyThatDelivery) {
+TEST_F(CommandsTest, AThrowingListenerSilencesNoOtherAndReachesTheSender) {
     const auto fail = [](char reactor) {
         if (reactor == 'B') throw std::runtime_error("fault");
     };
@@ -82,8 +82,8 @@ TEST_F(CommandsTest, AThrowingListenerAbortsOnlyThatDelivery) {
     entity.RemoveVoskSystem<ReactorSystem<'A'>>();
     entity.Command(CallCommand{});
     EXPECT_EQ(journal,
-              "AB"
-              "AB"
+              "ABCD"
+              "ABCD"
               "BCD");
 }
 
