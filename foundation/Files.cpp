@@ -8,8 +8,6 @@
 #include <cerrno>
 #include <csignal>
 #include <cstdio>
-#include <fstream>
-#include <iterator>
 #include <system_error>
 
 namespace foundation {
@@ -75,14 +73,19 @@ void WriteAll(const Descriptor& target, std::string_view content, const std::fil
 }   // namespace
 
 std::string ReadFile(const std::filesystem::path& file) {
-    errno = 0;
-    std::ifstream stream(file, std::ios::binary);
-    Check(stream.is_open(), file);
-    if (std::filesystem::is_directory(file)) throw std::system_error(EISDIR, std::generic_category(), file.string());
+    const Descriptor source(open(file.c_str(), O_RDONLY | O_CLOEXEC));
+    struct stat status{};
+    Check(source.number >= 0 && fstat(source.number, &status) == 0, file);
     std::string content;
-    for (char block[16384]; stream.read(block, sizeof block) || stream.gcount() > 0;)
-        content.append(block, static_cast<std::size_t>(stream.gcount()));
-    Check(!stream.bad(), file);
+    for (char block[16384];;) {
+        const auto count = read(source.number, block, sizeof block);
+        if (count < 0 && errno == EINTR) continue;
+        Check(count >= 0, file);
+        if (count == 0) break;
+        content.append(block, static_cast<std::size_t>(count));
+    }
+    const bool isWhole = content.size() >= static_cast<std::size_t>(status.st_size);
+    if (!isWhole) throw std::system_error(EIO, std::generic_category(), file.string());
     return content;
 }
 

@@ -7,7 +7,7 @@
 
 namespace foundation {
 
-// Errors of reading and writing name the file.
+// Errors of reading and writing name the file. Of a file that can be read only in part, nothing is returned.
 std::string ReadFile(const std::filesystem::path& file);
 // Writes a unique temporary file and renames it over the old one, whose mode it keeps. Readers, other writers and a
 // power cut see either the old or the new content in full. A link stays, and the file that it leads to is written.

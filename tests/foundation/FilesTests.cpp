@@ -102,6 +102,9 @@ TEST_F(FilesTest, AnErrorNamesTheFileAndTheCause) {
         {[&] { ReadFile(inNoFolder); }, inNoFolder + ": No such file or directory"},
         {[&] { WriteFile(inNoFolder, ""); }, inNoFolder + ": No such file or directory"},
         {[&] { ReadFile(folder); }, folder.string() + ": Is a directory"},
+        {[&] { ReadFile("/proc/self/mem"); }, "/proc/self/mem: Input/output error"},
+        // Ends before the size that it claims.
+        {[&] { ReadFile("/sys/devices/system/cpu/online"); }, "/sys/devices/system/cpu/online: Input/output error"},
     };
     for (const auto& [work, message] : cases) {
         try {
