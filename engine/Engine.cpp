@@ -23,12 +23,19 @@
 
 #include <SDL.h>
 
+#include <pthread.h>
+#include <spawn.h>
+#include <sys/mman.h>
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
 #include <algorithm>
 #include <cassert>
 #include <cerrno>
 #include <chrono>
 #include <csignal>
 #include <cstdlib>
+#include <cstring>
 #include <thread>
 #include <utility>
 
@@ -58,13 +65,48 @@ template <class T> T ReadSettings(const std::filesystem::path& file) {
 std::filesystem::path UserDataFolder(const std::string& name) {
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", name.c_str()), &SDL_free);
     if (path) return path.get();
-    Log::Error(std::string("there is no place to save to, so progress ends with this run: ") + SDL_GetError());
+    Engine::TellPlayer(std::string("Nothing can be saved, so progress ends with this run:\n") + SDL_GetError());
     return {};
 }
 
-// A closed terminal ends the game as SIGTERM does, unless it was started to outlive its terminal.
-void EndWithTheTerminal() {
-    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+volatile std::sig_atomic_t isToldToEnd = 0;
+// SDL shows a message box in a forked process. It writes its id into this memory, which both share.
+pid_t& boxProcess =
+    *static_cast<pid_t*>(mmap(nullptr, sizeof(pid_t), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+
+// Lets the game end in order when the system or a closed terminal ends it, unless it was started to outlive that.
+void ListenToSignals() {
+    const auto end = [](int) {
+        isToldToEnd = 1;
+        if (boxProcess) kill(boxProcess, SIGKILL);
+    };
+    for (const int signal : {SIGHUP, SIGINT, SIGTERM})
+        if (std::signal(signal, end) == SIG_IGN) std::signal(signal, SIG_IGN);
+}
+
+// Runs in the process of each message box, which must not outlive the game, nor the display: Xlib then calls exit, and
+// the graphics driver's part of that would hang in a forked process.
+void TieBoxToGame() {
+    boxProcess = getpid();
+    prctl(PR_SET_PDEATHSIG, SIGKILL);
+    std::atexit([] { _exit(1); });
+    if (isToldToEnd) _exit(1);
+}
+
+// SDL would show a message box even if the game's window is drawn nowhere.
+bool IsSeen() {
+    const char* const driver = SDL_GetHint(SDL_HINT_VIDEODRIVER);   // the environment sets it too
+    return !driver || (std::strcmp(driver, "offscreen") != 0 && std::strcmp(driver, "dummy") != 0);
+}
+
+// SDL_OpenURL reports success even if there is no browser.
+foundation::Task<> OpenInBrowser(std::string address) {
+    std::string opener = "xdg-open";
+    char* const arguments[] = {opener.data(), address.data(), nullptr};
+    pid_t process = 0;
+    int fault = posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments, environ);
+    if (!fault) co_await foundation::Until([&] { return waitpid(process, &fault, WNOHANG) != 0; });
+    if (fault) Engine::TellPlayer("No browser could open this page:\n" + address);
 }
 
 std::filesystem::path MakeTemporaryFolder(const std::string& name) {
@@ -80,10 +122,8 @@ BeforeFirstScene::BeforeFirstScene(void (*function)()) { FunctionsBeforeFirstSce
 struct Engine::Modules {
     Modules(const Settings& settings, const std::filesystem::path& persistentFolder)
         : assets(settings.assets),
-          screen({.title = settings.title.empty() ? settings.name : settings.title,
-                  .icon = settings.icon,
-                  .size = settings.size,
-                  .isVisible = settings.hasWindow}),
+          screen(
+              {.title = settings.title, .icon = settings.icon, .size = settings.size, .isVisible = settings.hasWindow}),
           physics(ReadSettings<PhysicsSettings>(settings.assets / "physics.json")),
           canvases(screen.Size(), settings.safeInset),
           services(settings.assets, persistentFolder) {}
@@ -116,9 +156,11 @@ Engine& Engine::Current() {
 
 Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(FunctionsBeforeFirstScene()) {
     if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
-    // SDL turns SIGINT and SIGTERM into a quit event, which RunFrames never reads: a test could not be stopped.
-    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, settings.hasWindow ? "0" : "1");
-    if (settings.hasWindow) EndWithTheTerminal();
+    if (settings.title.empty()) settings.title = settings.name;
+    SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");   // Run has its own
+    // A log that nobody reads any more must not end the game. Unlike SIG_IGN, a handler is not passed on to a browser.
+    std::signal(SIGPIPE, [](int) {});
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
     // A headless run must not touch the player's saves.
     std::filesystem::path folder = settings.persistentFolder;
@@ -128,7 +170,7 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     Log::Guard("the player's folder", [&] { std::filesystem::create_directories(folder); });
     // Two games on one folder would overwrite each other's progress.
     if (folderLock.emplace(folder).IsHeldByAnother())
-        throw std::runtime_error("another game is already running on " + folder.string());
+        throw std::runtime_error("Another game is already running on " + folder.string());
     foundation::RemoveAbandonedWrites(folder);
     persistentFolder = (folder / "").parent_path().string();
     if (settings.hasWindow) logFile = std::make_unique<LogFile>(folder / "game.log");
@@ -150,9 +192,10 @@ Engine::~Engine() {
     current = previous;
 }
 
-void Engine::Run() {
+int Engine::Run() {
     using Time = std::chrono::steady_clock;
-    for (auto last = Time::now(); !isQuitting;) {
+    ListenToSignals();
+    for (auto last = Time::now(); !isQuitting && !isToldToEnd;) {
         PollEvents();
         const auto now = Time::now();
         const std::chrono::duration<float> passed = now - std::exchange(last, now);
@@ -160,6 +203,7 @@ void Engine::Run() {
         // Sleep for most of the frame; vertical sync does the rest.
         std::this_thread::sleep_until(now + std::chrono::duration<float>(0.75f / static_cast<float>(frameRate)));
     }
+    return exitCode;
 }
 
 void Engine::RunFrames(int count) {
@@ -317,10 +361,28 @@ void Engine::PollEvents() {
 void Engine::KeepScreenAwake(bool isKept) { isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void Engine::OpenAddress(const std::string& address) const {
-    if (!settings.hasWindow)
-        Log::Warning(address + " can't be opened without a window");
-    else if (SDL_OpenURL(address.c_str()) < 0)
-        Log::Warning(address + " can't be opened: " + SDL_GetError());
+    if (!settings.hasWindow) return Log::Warning(address + " can't be opened without a window");
+    OpenInBrowser(address).Forget();
+}
+
+bool Engine::TellPlayer(const std::string& text, const char* alternative) {
+    Log::Error(text);
+    if (isToldToEnd || !IsSeen() || (current && !current->settings.hasWindow)) return false;
+    constexpr auto enter = SDL_MESSAGEBOX_BUTTON_RETURNKEY_DEFAULT, escape = SDL_MESSAGEBOX_BUTTON_ESCAPEKEY_DEFAULT;
+    const SDL_MessageBoxButtonData ok[] = {{enter | escape, false, "OK"}},
+                                   question[] = {{enter, true, "Try again"}, {escape, false, alternative}};
+    const SDL_MessageBoxData box{.flags = SDL_MESSAGEBOX_ERROR,
+                                 .window = SDL_GL_GetCurrentWindow(),
+                                 .title = SDL_GetHint(SDL_HINT_APP_NAME),
+                                 .message = text.c_str(),
+                                 .numbuttons = alternative ? 2 : 1,
+                                 .buttons = alternative ? question : ok,
+                                 .colorScheme = nullptr};
+    [[maybe_unused]] static const int once = pthread_atfork(nullptr, nullptr, TieBoxToGame);
+    int answer = false;
+    const bool isAnswered = SDL_ShowMessageBox(&box, &answer) == 0;
+    boxProcess = 0;
+    return isAnswered && answer == true;
 }
 
 }   // namespace engine

@@ -49,13 +49,16 @@ public:
     Engine(const Engine&) = delete;
     static Engine& Current();
 
-    void Run();   // until the player or the game quits
+    int Run();   // until the player or the game quits; returns the program's exit code
     void RunFrame(float seconds);
     void RunFrames(int count);     // each of Settings::frameTime
     void Draw(Painter& painter);   // the world, and the UI above it
     // This frame shows the picture of the last one again. It takes no new touch, as the player can't see what it hits.
     void HoldPicture() { isPictureHeld = true; }
-    void Quit() { isQuitting = true; }
+    void Quit(int code = 0) {
+        isQuitting = true;
+        exitCode = code;
+    }
     // Comes every few seconds, also while the game is paused or minimised, for whoever has to repeat what has failed.
     foundation::Event<> OnTimeToRetry;
 
@@ -72,7 +75,10 @@ public:
 
     void SetTargetFrameRate(int frames) { frameRate = frames < 1 ? 1 : frames; }
     static void KeepScreenAwake(bool isKept);
-    void OpenAddress(const std::string& address) const;
+    void OpenAddress(const std::string& address) const;   // in the browser
+    // Logs what the game's own windows can't tell, and shows it in a message box of the system. With an alternative,
+    // the box also offers to try again: true if the player wants to. Where no box can be shown, nobody does.
+    static bool TellPlayer(const std::string& text, const char* alternative = nullptr);
     const std::string& Version() const { return settings.version; }
     const std::string& PersistentFolder() const { return persistentFolder; }   // without a slash at its end
     void SavePicture(const std::filesystem::path& file);                       // as PNG
@@ -91,6 +97,7 @@ private:
     bool isFolderTemporary = false;
     int frameRate = 60;
     bool isPaused = false, isQuitting = false;
+    int exitCode = 0;
     float secondsSinceRetry = 0;
     bool isPictureHeld = false;
     bool hasPictureToHold = false;   // without a window, only the frames that are saved are drawn

@@ -6,15 +6,21 @@
 int main() {
     // Outlives the guard, so that a fatal error still reaches the engine's log file and crash reports.
     std::optional<engine::Engine> engine;
-    const bool isFine = foundation::Log::Guard("game", [&engine] {
+    try {
         engine.emplace(engine::Engine::Settings{.name = "tower",
                                                 .title = "Tower",
                                                 .icon = ASSETS_FOLDER "/art/weapons/saw-blade.svg",
                                                 .version = "1.0",
                                                 .assets = ASSETS_FOLDER,
                                                 .hasWindow = true});
+    } catch (const std::exception& error) {
+        engine::Engine::TellPlayer(error.what());
+        return 1;
+    }
+    int exitCode = 1;
+    foundation::Log::Guard("game", [&] {
         engine->ShowScene(0);
-        engine->Run();
+        exitCode = engine->Run();
     });
-    return isFine ? 0 : 1;
+    return exitCode;
 }

@@ -9,6 +9,7 @@
 #include <gtest/gtest.h>
 
 #include <unistd.h>
+#include <csignal>
 #include <fstream>
 
 using namespace engine;
@@ -150,6 +151,8 @@ TEST_F(EngineTest, PlayingWithoutAWindowLeavesNoTrace) {
     engine.emplace(Engine::Settings{.assets = folder, .persistentFolder = folder / "saves/"});
     EXPECT_EQ(engine->PersistentFolder(), (folder / "saves").string());
 }
+
+TEST_F(EngineTest, ALogThatNobodyReadsAnyMoreDoesNotEndTheGame) { std::raise(SIGPIPE); }
 
 TEST_F(EngineTest, ASecondOneOnThePlayersFolderEndsAndTouchesNothing) {
     const auto saves = folder / "saves";
