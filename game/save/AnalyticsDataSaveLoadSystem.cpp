@@ -28,11 +28,10 @@ void AnalyticsDataSaveLoadSystem::Load() {
             FileOf(*saved).ReportDamage(error.what());
         }
     }
-    isLoaded = true;
 }
 
 void AnalyticsDataSaveLoadSystem::Save() {
-    if (!isLoaded) return;
+    if (!isPlayerLoaded) return;
     for (auto* const saved : Owner->GetComponentsByType<ISaveToSeparateFileComponent>())
         if (saved->IsDirty)
             FileOf(*saved).Write(EntityManager::ResolversMap().GetJSONResolver(dynamic_cast<BaseComponent&>(*saved)));

@@ -13,10 +13,11 @@ namespace Systems {
 // with every save of the player.
 class AnalyticsDataSaveLoadSystem final
     : public SystemOf<AnalyticsDataSaveLoadSystem, BaseSystem, IUpdatable, IReactGlobalCommand<LoadCommand>,
-                      IReactGlobalCommand<SaveCommand>> {
+                      IReactGlobalCommand<PlayerWasLoadedCommand>, IReactGlobalCommand<SaveCommand>> {
 public:
     void UpdateLocal() override;
     void CommandGlobalReact(const LoadCommand&) override { Load(); }
+    void CommandGlobalReact(const PlayerWasLoadedCommand&) override { isPlayerLoaded = true; }
     void CommandGlobalReact(const SaveCommand&) override { Save(); }
 
 private:
@@ -28,7 +29,7 @@ private:
 
     std::map<std::string, SaveFile> files;
     float currentCooldown = 0;
-    bool isLoaded = false;   // before that, a save would replace the files with defaults
+    bool isPlayerLoaded = false;   // a game that can't read the player's progress changes no file
 };
 
 }   // namespace Systems

@@ -3,12 +3,38 @@
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
+#include "engine/Engine.h"
+#include "foundation/Files.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/SingleOf.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/core/serialization/JSONResolvers.h"
+#include "game/save/SaveManager.h"
+
+#include <unistd.h>
+#include <cerrno>
+#include <cstring>
 
 namespace Systems {
+
+using engine::Engine;
+using VOSKFramework::Runhost::SaveManager;
+
+namespace {
+
+void TellIfNothingCanBeSaved(std::string_view fileName) {
+    const auto folder = foundation::FollowLinks(SaveManager::PathOf(fileName)).parent_path() / "";
+    if (access(folder.c_str(), W_OK | X_OK) != 0)
+        Engine::TellPlayer("Nothing can be saved, so new progress ends with this run:\n" + folder.string() + ": " +
+                           std::strerror(errno));
+}
+
+}   // namespace
+
+PlayerLoadSaveSystem::~PlayerLoadSaveSystem() {
+    for (std::string fault = file.WriteOwed(); !fault.empty(); fault = file.WriteOwed())
+        if (!Engine::TellPlayer("Your progress can't be saved:\n" + fault, "Quit without saving")) return;
+}
 
 void PlayerLoadSaveSystem::InitSystem() {
     constexpr float startUpSteps = 3;   // the services, the save and the balance sheets
@@ -28,17 +54,19 @@ void PlayerLoadSaveSystem::UpdateAnalyticsData() {
     course.SessionStartTime = foundation::DateTime::Now();
 }
 
-void PlayerLoadSaveSystem::Save() {
-    if (isLoaded) file.Write(JSONEntityContainer().SerializeEntitySavebleOnly(*Owner).Text());
-}
+void PlayerLoadSaveSystem::Save() { file.Write(JSONEntityContainer().SerializeEntitySavebleOnly(*Owner).Text()); }
 
 void PlayerLoadSaveSystem::Load() {
     try {
         if (const auto text = file.Read()) Apply(*text);
+    } catch (const std::system_error& error) {
+        VOSKDebug::LogError("we cant load player");
+        if (Engine::TellPlayer("Your progress can't be read:\n" + std::string(error.what()), "Quit")) return Load();
+        return Engine::Current().Quit(1);
     } catch (const std::exception& error) {
         ReportFault(error.what());
     }
-    isLoaded = true;
+    TellIfNothingCanBeSaved(fileName);
     EntityManager::Command(PlayerWasLoadedCommand{});
 }
 

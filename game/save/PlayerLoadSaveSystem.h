@@ -14,6 +14,7 @@ class PlayerLoadSaveSystem final
 public:
     static constexpr std::string_view fileName = "/clzttp.json";
 
+    ~PlayerLoadSaveSystem() override;   // at the quit: asks what to do if a save is still owed
     void InitSystem() override;
     void CommandGlobalReact(const SaveCommand&) override { Save(); }
     void CommandGlobalReact(const LoadCommand&) override { Load(); }
@@ -31,7 +32,6 @@ private:
     static void UpdateAnalyticsData();
 
     SaveFile file{fileName};
-    bool isLoaded = false;   // before that, a save would replace the file with a new player's values
 };
 
 }   // namespace Systems

@@ -26,20 +26,26 @@ bool Holds(const std::string& path, const std::string& content) {
 
 // NAME.broken, NAME.broken-2 and so on. Once all are taken, the last one gives way: the first ones hold the most. A
 // copy may be there already, if the game ended before it could save again.
-std::string PlaceForCopy(const std::string& path, const std::optional<std::string>& content) {
+std::string PlaceForCopy(const std::string& path, const std::string& content) {
     for (int number = 1;; ++number) {
         std::string copy = path + ".broken" + (number == 1 ? "" : "-" + std::to_string(number));
         const bool isFree = !std::filesystem::exists(std::filesystem::symlink_status(copy));
-        if (isFree || number == mostCopies || (content && Holds(copy, *content))) return copy;
+        if (isFree || number == mostCopies || Holds(copy, content)) return copy;
     }
 }
 
 }   // namespace
 
-std::optional<std::string> SaveFile::Read() const { return SaveManager::TryLoadJson(SaveManager::PathOf(fileName)); }
+std::optional<std::string> SaveFile::Read() {
+    isRead = false;
+    auto text = SaveManager::TryLoadJson(SaveManager::PathOf(fileName));
+    isRead = true;
+    return text;
+}
 
 void SaveFile::ReportDamage(std::string_view fault) {
     const std::string path = SaveManager::PathOf(fileName);
+    if (!isRead) return VOSKDebug::LogWarning(path + " is left as it is: " + std::string(fault));
     VOSKDebug::LogWarning(path + " is damaged: " + std::string(fault));
     if (std::exchange(isDamaged, true)) return;
     mustBeSetAside = true;
@@ -50,27 +56,23 @@ void SaveFile::ReportDamage(std::string_view fault) {
     }
 }
 
-// A file that can be read is copied, never moved: its readable part must be there for the next start until a new save
-// has been written, and on a full disk that may be never. A file that can't be read can only be moved.
+// The file is copied, never moved: its readable part must be there for the next start until a new save has been
+// written, and on a full disk that may be never.
 void SaveFile::SetAside() {
     const std::string path = SaveManager::PathOf(fileName);
-    std::optional<std::string> content;
-    try {
-        content = Read();
-    } catch (const std::system_error&) {
-        std::filesystem::rename(path, PlaceForCopy(path, std::nullopt));
-    }
-    if (content) foundation::WriteFile(PlaceForCopy(path, content), *content);
+    if (const auto text = SaveManager::TryLoadJson(path)) foundation::WriteFile(PlaceForCopy(path, *text), *text);
     mustBeSetAside = false;
 }
 
 void SaveFile::Write(std::string text) {
+    if (!isRead) return;
     content = std::move(text);
     TryToWrite();
 }
 
-void SaveFile::WriteOwed() {
-    if (isOwed) TryToWrite();
+std::string SaveFile::WriteOwed() {
+    if (!faultOfWrite.empty()) TryToWrite();
+    return faultOfWrite;
 }
 
 void SaveFile::TryToWrite() {
@@ -78,9 +80,10 @@ void SaveFile::TryToWrite() {
     try {
         if (mustBeSetAside) SetAside();
         SaveManager::SaveJson(path, content);
-        isOwed = false;
+        faultOfWrite.clear();
     } catch (const std::exception& error) {
-        if (!std::exchange(isOwed, true)) VOSKDebug::LogError(path + " can't be saved: " + error.what());
+        if (std::exchange(faultOfWrite, error.what()).empty())
+            VOSKDebug::LogError(path + " can't be saved: " + error.what());
         if (!retries) retries = engine::Engine::Current().OnTimeToRetry.Subscribe([this] { WriteOwed(); });
     }
 }

@@ -1,4 +1,5 @@
-// One JSON file of the player's, and the rules that keep it safe. A file that could not be read in full is kept as
+// One JSON file of the player's, and the rules that keep it safe. What can't be read may be sound, and only out of
+// reach for a moment: it is never replaced, moved or copied over. A file that was read, and is damaged, is kept as
 // NAME.broken, and until that has succeeded nothing is written over it. A write that fails is logged, and repeated
 // until one succeeds; it never throws.
 #pragma once
@@ -17,21 +18,21 @@ public:
     ~SaveFile() { WriteOwed(); }   // at the quit
     SaveFile(const SaveFile&) = delete;
 
-    std::optional<std::string> Read() const;   // nothing if there is no file; throws if it can't be read
+    std::optional<std::string> Read();   // nothing if there is no file; throws a system_error if it can't be read
     void ReportDamage(std::string_view fault);
-    void Write(std::string text);
+    void Write(std::string text);   // does nothing before the file was read
+    std::string WriteOwed();        // repeats a write that has failed; why it fails again, or nothing
 
 private:
     void TryToWrite();
-    void WriteOwed();
     void SetAside();
 
     std::string fileName;
-    bool isDamaged = false, mustBeSetAside = false;
+    bool isRead = false, isDamaged = false, mustBeSetAside = false;
     // What was to be saved last. A failed write repeats this text, and not the game's state at that time: in mid-battle
     // that may hold what no save may have.
     std::string content;
-    bool isOwed = false;
+    std::string faultOfWrite;           // while a write is owed
     foundation::Subscription retries;   // since the first failure
 };
 

@@ -13,19 +13,25 @@ std::string SaveManager::PathOf(std::string_view fileName) {
 }
 
 std::optional<std::string> SaveManager::TryLoadJson(const std::string& path) {
-    // A link to a folder that is gone is no missing file: the player's progress may lie on a drive that is away.
-    const bool isAway = !std::filesystem::exists(foundation::FollowLinks(path).parent_path());
-    if (!std::filesystem::exists(path) && !isAway) return std::nullopt;
-    return foundation::ReadFile(path);
+    // A link that leads nowhere, or a folder that is gone, is no missing file: the player's progress may lie on a drive
+    // that is away. Nor does a folder that can't be read tell what is missing.
+    std::error_code ignored;
+    const bool isMissing =
+        std::filesystem::symlink_status(path, ignored).type() == std::filesystem::file_type::not_found &&
+        std::filesystem::exists(std::filesystem::path(path).parent_path());
+    return isMissing ? std::nullopt : std::optional(foundation::ReadFile(path));
 }
 
-void SaveManager::SaveJson(const std::string& path, std::string_view text) { foundation::WriteFile(path, text); }
+void SaveManager::SaveJson(const std::string& path, std::string_view text) {
+    std::error_code ignored;   // WriteFile tells what is wrong
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
+    foundation::WriteFile(path, text);
+}
 
 void SaveManager::Load(const std::string& path, const std::function<void(foundation::ByteSpan)>& decode) {
     if (std::filesystem::exists(path)) {
         const std::string content = foundation::ReadFile(path);
         try {
-            if (content.size() < std::filesystem::file_size(path)) throw std::runtime_error(path + " was read in part");
             return decode({reinterpret_cast<const std::uint8_t*>(content.data()), content.size()});
         } catch (const std::exception& error) {
             VOSKDebug::LogError(std::string("our data corrupted") + error.what());

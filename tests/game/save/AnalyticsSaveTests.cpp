@@ -72,6 +72,22 @@ TEST_F(AnalyticsSave, ADamagedFileChangesNothingAndTheOtherStillLoads) {
     EXPECT_EQ(ReadFile(counters.string() + ".broken"), damaged);
 }
 
+TEST_F(AnalyticsSave, AFileThatCannotBeReadStaysAsItIsForTheWholeRun) {
+    const std::string sound = R"({"sessionCount":5})";
+    fs::create_directory(counters);
+    game.Start();
+    EXPECT_TRUE(game.log.Has(foundation::Log::Level::Error, "we cant load 914460240 component on "));
+    EXPECT_TRUE(fs::is_directory(counters));
+
+    fs::remove(counters);
+    WriteFile(counters, sound);
+    game.World().Command(SaveCommand{});
+    game.Run(6);
+    game.Quit();
+    EXPECT_EQ(ReadFile(counters), sound);
+    EXPECT_FALSE(fs::exists(counters.string() + ".broken"));
+}
+
 TEST_F(AnalyticsSave, AComponentThatWasRemovedIsNoLongerWritten) {
     game.Start();
     game.Single<PlayTimeInfoComponent>().SetPlayTime(1);

@@ -266,11 +266,40 @@ TEST_F(PlayerSave, ADamagedFileOnAFullDiskKeepsItsReadablePartForTheNextStart) {
     EXPECT_EQ(ReadFile(broken), text);
 }
 
-TEST_F(PlayerSave, AFileThatCannotBeReadIsMovedAside) {
-    fs::create_directories(file / "inside");
+TEST_F(PlayerSave, WhatCannotBeReadEndsTheGameAndNothingIsChanged) {
+    const std::map<std::string, std::string> analytics{{"agpc.json", R"({"sessionCount":5})"},
+                                                       {"ptic.json", R"({"playTime":500})"}};
+    for (const auto& [name, text] : analytics) WriteFile(game.Folder() / name, text);
+    const std::pair<std::string, std::string> targetsAndCauses[] = {{"/proc/self/mem", "Input/output error"},
+                                                                    {"/proc", "Is a directory"},
+                                                                    {"away.json", "No such file or directory"},
+                                                                    {file, "Too many levels of symbolic links"}};
+    for (const auto& [target, cause] : targetsAndCauses) {
+        SCOPED_TRACE(cause);
+        game.log.entries.clear();
+        fs::create_symlink(target, file);
+        game.Launch();
+        game.RunUntil([&] { return HasFailed(); });
+        EXPECT_TRUE(game.log.Has(Level::Error, "can't be read:\n" + file.string() + ": " + cause));
+        EXPECT_EQ(game.Engine().Run(), 1);
+
+        // Even a game that went on would change nothing, whether the file comes back or not.
+        fs::remove(file);
+        game.Run(6);
+        game.World().Command(SaveCommand{});
+        game.Quit();
+        for (const auto& [name, text] : analytics) EXPECT_EQ(ReadFile(game.Folder() / name), text);
+        EXPECT_FALSE(fs::exists(file) || fs::exists(broken));
+    }
+}
+
+TEST_F(PlayerSave, ADeletedFolderIsMadeAgain) {
+    game.Start({.gold = 70});
+    fs::remove_all(game.Folder());
+    game.World().Command(SaveCommand{});
     Restart();
-    EXPECT_TRUE(fs::exists(broken / "inside"));
-    EXPECT_TRUE(fs::is_regular_file(file));
+    EXPECT_EQ(Gold(), 70);
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 TEST_F(PlayerSave, CountsStopAtTheLimitOfASave) {
@@ -326,7 +355,7 @@ TEST_F(PlayerSave, TheGameRunsWithoutAFolderToSaveTo) {
     WriteFile(game.Folder(), "in the way");
     Restart();
     game.GoTo(Identifiers::GlobalMapState);
-    EXPECT_TRUE(game.log.Has(Level::Error, "clzttp.json can't be saved"));
+    EXPECT_TRUE(game.log.Has(Level::Error, "Nothing can be saved"));
     EXPECT_EQ(ReadFile(game.Folder()), "in the way");
 }
 
@@ -360,28 +389,13 @@ TEST_F(PlayerSave, TheFirstCopiesOfDamagedFilesStay) {
     EXPECT_FALSE(fs::exists(copy(11)));
 }
 
-TEST_F(PlayerSave, ALinkLeadsToTheSaveUnlessItsFolderIsGone) {
+TEST_F(PlayerSave, ALinkLeadsToTheSave) {
     const TemporaryFolder drive;
     fs::create_symlink(drive.path / "save.json", file);
     game.Start({.gold = 70});   // creates the file
     Restart();
     EXPECT_EQ(Gold(), 70);
     EXPECT_TRUE(fs::is_symlink(file));
-
-    game.Quit();
-    fs::rename(drive.path, drive.path.string() + "-away");
-    Restart();
-    game.Single<PlayerGoldComponent>().SetValue(5);
-    game.World().Command(SaveCommand{});
-    Restart();
-    fs::rename(drive.path.string() + "-away", drive.path);
-    EXPECT_EQ(Gold(), 5);
-    EXPECT_THAT(ReadFile(broken), HasSubstr("70}"));
-
-    fs::remove(file);
-    fs::create_symlink(file, file);
-    Restart();
-    EXPECT_TRUE(fs::is_regular_file(file) && !fs::is_symlink(file));
 }
 
 TEST_F(PlayerSave, AMisspeltKeyLosesOnlyItsValueAndIsReported) {
