@@ -16,14 +16,23 @@ bool EndsInMidLine(const std::filesystem::path& file) {
 
 }   // namespace
 
-RotatingFile::RotatingFile(std::filesystem::path path) : file(std::move(path)), stream(file, std::ios::app) {
+RotatingFile::RotatingFile(std::filesystem::path path) : file(std::move(path)) {
+    Open();
     if (!stream) foundation::Log::Warning(file.string() + " can't be written; its lines are lost");
-    std::error_code error;
-    if (const auto found = std::filesystem::file_size(file, error); !error) size = found;
     if (EndsInMidLine(file)) WriteLine("");   // the half line of a run that was killed must not spoil the next one
 }
 
+void RotatingFile::Open() {
+    stream.close();
+    stream.open(file, std::ios::app);
+    std::error_code error;
+    const auto found = std::filesystem::file_size(file, error);
+    size = error ? 0 : found;
+}
+
 void RotatingFile::WriteLine(std::string_view line) {
+    std::error_code ignored;
+    if (!stream.is_open() || !std::filesystem::exists(file, ignored)) Open();   // somebody has deleted it
     line = line.substr(0, sizeLimit - 1);
     if (size + line.size() + 1 > sizeLimit) Rotate();
     stream.clear();   // a disk that was full may have room again

@@ -20,6 +20,7 @@ public:
     void Flush() { stream.flush(); }
 
 private:
+    void Open();
     void Rotate();
 
     std::filesystem::path file;

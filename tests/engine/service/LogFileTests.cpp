@@ -49,6 +49,16 @@ TEST_F(LogFileTest, ItGoesOnAfterTheDiskWasFull) {
     EXPECT_THAT(ReadFile(file), testing::MatchesRegex(".*Z meanwhile\n.*Z afterwards\n"));
 }
 
+TEST_F(LogFileTest, ADeletedFileIsBegunAnew) {
+    const LogFile logFile(file);
+    Log::Info("before");
+    std::filesystem::remove_all(folder);
+    Log::Info("lost");
+    std::filesystem::create_directories(folder);
+    Log::Info("afterwards");
+    EXPECT_THAT(ReadFile(file), testing::MatchesRegex(".*Z afterwards\n"));
+}
+
 TEST_F(LogFileTest, ATextFromOutsideCanNeitherForgeAnEntryNorCommandTheTerminal) {
     const Log::Entry entry{Log::Level::Warning, "Hëad\nerror: forged\r\x1b[2J\x7f\tend", "a\nb"};
     EXPECT_EQ(entry.Line(), "warning: a\n    b: Hëad\n    error: forged??[2J?\tend");
