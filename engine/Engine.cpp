@@ -25,7 +25,6 @@
 
 #include <pthread.h>
 #include <spawn.h>
-#include <sys/mman.h>
 #include <sys/prctl.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -70,27 +69,21 @@ std::filesystem::path UserDataFolder(const std::string& name) {
 }
 
 volatile std::sig_atomic_t isToldToEnd = 0;
-// SDL shows a message box in a forked process. It writes its id into this memory, which both share.
-pid_t& boxProcess =
-    *static_cast<pid_t*>(mmap(nullptr, sizeof(pid_t), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
 
-// Lets the game end in order when the system or a closed terminal ends it, unless it was started to outlive that.
-void ListenToSignals() {
-    const auto end = [](int) {
-        isToldToEnd = 1;
-        if (boxProcess) kill(boxProcess, SIGKILL);
-    };
+// Handles the signals by which the system or a closed terminal ends the game, unless it was started to outlive them.
+void OnEndingSignals(void (*handle)(int)) {
     for (const int signal : {SIGHUP, SIGINT, SIGTERM})
-        if (std::signal(signal, end) == SIG_IGN) std::signal(signal, SIG_IGN);
+        if (std::signal(signal, handle) == SIG_IGN) std::signal(signal, SIG_IGN);
+}
+void EndInOrder() {
+    OnEndingSignals([](int) { isToldToEnd = 1; });
 }
 
-// Runs in the process of each message box, which must not outlive the game, nor the display: Xlib then calls exit, and
-// the graphics driver's part of that would hang in a forked process.
+// SDL shows a message box in a forked process. It must not outlive the game, whose lock on the player's folder it shares,
+// nor the display: Xlib then calls exit, and the graphics driver's part of that would hang there.
 void TieBoxToGame() {
-    boxProcess = getpid();
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     std::atexit([] { _exit(1); });
-    if (isToldToEnd) _exit(1);
 }
 
 // SDL would show a message box even if the game's window is drawn nowhere.
@@ -194,7 +187,7 @@ Engine::~Engine() {
 
 int Engine::Run() {
     using Time = std::chrono::steady_clock;
-    ListenToSignals();
+    EndInOrder();
     for (auto last = Time::now(); !isQuitting && !isToldToEnd;) {
         PollEvents();
         const auto now = Time::now();
@@ -380,8 +373,9 @@ bool Engine::TellPlayer(const std::string& text, const char* alternative) {
                                  .colorScheme = nullptr};
     [[maybe_unused]] static const int once = pthread_atfork(nullptr, nullptr, TieBoxToGame);
     int answer = false;
+    OnEndingSignals(SIG_DFL);   // or they would wait for the player's answer
     const bool isAnswered = SDL_ShowMessageBox(&box, &answer) == 0;
-    boxProcess = 0;
+    EndInOrder();
     return isAnswered && answer == true;
 }
 
