@@ -6,7 +6,7 @@ namespace Components {
 
 float HeightOf(const Entity& block) {
     const auto* const info = block.GetComponent<TowerBlockViewInfoComponent>();
-    return info ? info->BlockBounds.Size().y : 0;
+    return info && info->HasPlace ? info->BlockBounds.Size().y : 0;
 }
 
 FieldTable TowerHeightComponent::Fields() {

@@ -26,7 +26,8 @@ public:
 /// [Tower, Visual] The measured size of a block, by which the column is laid out.
 class TowerBlockViewInfoComponent final : public BaseComponent {
 public:
-    Bounds BlockBounds;   // the sprite's bounds when the block was created
+    Bounds BlockBounds;     // the sprite's bounds when the block was created
+    bool HasPlace = true;   // in the column; not while it is held over the sell area
 };
 float HeightOf(const Entity& block);   // the height that the block occupies in the column
 

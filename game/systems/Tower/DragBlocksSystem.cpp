@@ -77,11 +77,17 @@ void DragBlocksSystem::CommandReact(const InputCommand& command) {
     Entity* const block = draggedBlock.Get();
     if (!block) return EndDragging(false);   // the block was destroyed during the drag
     const glm::vec2 pointer = PointerInWorld(*Owner->World);
-    ReorderBlocks(*block, pointer.y);
-    if (auto* const view = ViewOf(*block)) {
-        view->GetTransform().SetPosition({pointer, 0});
-        view->ShowOutline(!IsOverSellArea(pointer));
-    }
+    const bool isForSale = IsOverSellArea(pointer);
+    KeepPlace(*block, !isForSale);
+    if (!isForSale) ReorderBlocks(*block, pointer.y);
+    if (auto* const view = ViewOf(*block)) view->GetTransform().SetPosition({pointer, 0});
+}
+
+// The gap that the block has left in the column closes over the sell area, and opens again beside it.
+void DragBlocksSystem::KeepPlace(Entity& block, bool isKept) {
+    if (std::exchange(block.GetOrAddComponent<TowerBlockViewInfoComponent>().HasPlace, isKept) == isKept) return;
+    if (auto* const view = ViewOf(block)) view->ShowOutline(isKept);
+    Owner->World->Command(RedrawTowerBlockCommand{});
 }
 
 void DragBlocksSystem::ReorderBlocks(Entity& dragged, float pointerY) {
@@ -124,6 +130,7 @@ void DragBlocksSystem::EndDragging(bool isSold) {
     const AliveEntity held = std::exchange(draggedBlock, {});
     if (!held.Entity) return;
     if (Entity* const block = held.Get()) {
+        if (!isSold) KeepPlace(*block, true);
         if (auto* const view = ViewOf(*block)) view->ResetToDefault();
         if (auto* const weapon = WeaponViewOf(*block))
             weapon->ResetToDefault();   // also before a sale, since the view returns to its pool

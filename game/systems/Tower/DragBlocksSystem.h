@@ -24,6 +24,7 @@ public:
 private:
     void StartDragging(Entity& block);
     bool IsOverSellArea(glm::vec2 pointer) const;
+    void KeepPlace(Entity& block, bool isKept);
     void EndDragging(bool isSold);
     void ReorderBlocks(Entity& dragged, float pointerY);
     void SwapBlocks(AliveEntity& dragged, AliveEntity& other);

@@ -263,12 +263,13 @@ TEST_F(DragTest, ABlockThatIsDroppedOnTheSellAreaIsSold) {
     Single<PlayerTagComponent>().Owner->AddComponent<SellAreaInfoComponent>().SellBounds = {{3, -8}, {5, -6}};
     const AliveEntity block = &At(1), weapon = block.Entity->GetComponent<CurrentWeaponComponent>()->Weapon;
     const engine::SceneObject& markedPlace = *AsActor(At(1))->Object().FindChild("Outline");
+    const float place = GetPosition(At(1)).y, placeAbove = GetPosition(At(2)).y;
     Touch(Middle(1));
-    EXPECT_TRUE(markedPlace.IsActive());
-    Pull({4, -7});
-    EXPECT_FALSE(markedPlace.IsActive());
-    Pull({2, -7});
-    EXPECT_TRUE(markedPlace.IsActive());
+    for (const bool isOverArea : {false, true, false}) {
+        Pull({isOverArea ? 4 : 2, -7});
+        EXPECT_EQ(markedPlace.IsActive(), !isOverArea);
+        EXPECT_EQ(GetPosition(At(2)).y, isOverArea ? place : placeAbove);
+    }
     LetGo({4, -7});
     EXPECT_THAT(Levels(), ElementsAre(1, 3, 0));
     EXPECT_EQ(Single<PlayerGoldComponent>().Value(), 20);
