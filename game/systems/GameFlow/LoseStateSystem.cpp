@@ -41,7 +41,6 @@ bool LoseStateSystem::PayHaul() {
 }
 
 void LoseStateSystem::DoubleHaul() {
-    PayHaul();
     auto& haul = SingleOf<CollectedGoldComponent>(*Owner->World);
     bonus = haul.Value();
     haul.ChangeValue(bonus);
