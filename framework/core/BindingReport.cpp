@@ -23,15 +23,14 @@ BindingReport::BindingReport(const foundation::Ref<BaseSystem>& system) {
 }
 
 BindingReport::Names BindingReport::RequiredComponents(const BaseSystem& system) {
-    Names own, inherited;
-    const auto* const begin = static_cast<const char*>(dynamic_cast<const void*>(&system));
-    const char* const endOfBases = begin + system.GetInfo().SizeOfBases;
-    for (const auto* field = system.firstField; field; field = field->next) {
-        if (field->source != InjectedField::Source::Owner) continue;
-        (reinterpret_cast<const char*>(field) < endOfBases ? inherited : own).push_back(field->type.Name);
-    }
-    own.insert(own.end(), inherited.begin(), inherited.end());
-    return own;
+    Names names;
+    const auto add = [&](const InjectedField* field, const InjectedField* end) {
+        for (; field != end; field = field->next)
+            if (field->source == InjectedField::Source::Owner) names.push_back(field->type.Name);
+    };
+    add(*system.ownFields, nullptr);
+    add(system.firstField, *system.ownFields);
+    return names;
 }
 
 BindingReport::Registrations BindingReport::RegistrationsOf(const BaseSystem& system) {

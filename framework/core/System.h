@@ -58,6 +58,7 @@ public:
     bool IsDisposed = false;
 
 protected:
+    void OwnFieldsFollow() { ownFields = lastLink; }   // those of the bases are linked already
     virtual void Follow(Moment) {}
     bool IsRegistrationDue() const { return isRegistrationDue; }
 
@@ -77,6 +78,7 @@ private:
     bool isRegistrationDue = false;   // from Bind until it is registered or unbound
     InjectedField* firstField = nullptr;
     InjectedField** lastLink = &firstField;
+    InjectedField** ownFields = &firstField;   // where those of the system's own type begin
     mutable foundation::Guid guid;
 };
 
@@ -100,7 +102,7 @@ private:
 template <class Self, class Base = BaseSystem, class... Interfaces>
 class SystemOf : public Reacting<Base, Interfaces...> {
 public:
-    using Bases = SystemOf;
+    SystemOf() { this->OwnFieldsFollow(); }
 
     const SystemInfo& GetInfo() const override {
         // Whatever lives in the namespace Systems must be listed, or the linker misses it here.

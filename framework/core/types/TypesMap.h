@@ -56,7 +56,6 @@ struct ComponentMaskAndIndex : ListedType {
 
 struct SystemInfo : ListedType {
     BaseSystem* (*Create)() = nullptr;
-    std::size_t SizeOfBases = 0;   // the type's own fields lie behind them
 };
 
 // The tables, one record a type. Only TypeTables.inc defines them.

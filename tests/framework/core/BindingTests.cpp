@@ -66,6 +66,15 @@ private:
     std::vector<std::string>& warnings;
 };
 
+TEST(Binding, TellsOwnRequirementsFromInheritedOnes) {
+    class LeadingGuardSystem final : public SystemOf<LeadingGuardSystem, BaseGuardSystem> {
+        Required<LeaderComponent> leader{this};
+    };
+    EXPECT_THAT(BindingReport::RequiredComponents(LeadingGuardSystem()),
+                ElementsAre("LeaderComponent", "HealthComponent"));
+    EXPECT_THAT(BindingReport::RequiredComponents(GuardSystem()), ElementsAre("HealthComponent"));
+}
+
 TEST(Binding, ReportsAMissingSingleOnce) {
     EntityManager manager;
     std::vector<std::string> errors, warnings;
