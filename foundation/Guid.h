@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <compare>
 #include <cstddef>
 #include <cstdint>
@@ -18,6 +19,17 @@ public:
 
     std::string Text() const;   // "0f8fad5b-d9cb-469f-a165-70867728950e"
     bool IsEmpty() const { return high == 0 && low == 0; }
+
+    // One thread may change a GUID in this way while others compare it in that way.
+    void ChangeShared(const Guid& other) {
+        std::atomic_ref(high).store(other.high, std::memory_order_relaxed);
+        std::atomic_ref(low).store(other.low, std::memory_order_relaxed);
+    }
+    bool EqualsShared(const Guid& other) {
+        return std::atomic_ref(high).load(std::memory_order_relaxed) == other.high &&
+               std::atomic_ref(low).load(std::memory_order_relaxed) == other.low;
+    }
+
     friend auto operator<=>(const Guid&, const Guid&) = default;
 
 private:

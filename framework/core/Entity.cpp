@@ -1,13 +1,12 @@
 #include "framework/core/Entity.h"
 
-#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/RunhostPart.h"
+#include "framework/core/Steps.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
 
 #include <algorithm>
-#include <exception>
 #include <stdexcept>
 
 namespace VOSKFramework::Core {
@@ -38,36 +37,6 @@ private:
 };
 
 }   // namespace
-
-// Runs every step of a teardown whatever the steps throw. Keeps the first exception for the caller and logs the rest.
-class Entity::Teardown {
-public:
-    explicit Teardown(const Entity& entity) : entity(entity) {}
-
-    template <class Step> void Run(Step step) {
-        try {
-            step();
-        } catch (...) {
-            if (firstError)
-                foundation::Log::CurrentException(entity.ID);
-            else
-                firstError = std::current_exception();
-        }
-    }
-    void RunBeforeDispose() {
-        entity.ForEachSystem([&](BaseSystem& system) { Run([&] { system.BeforeDispose(); }); });
-        entity.ForEachComponent([&](BaseComponent& component) {
-            if (component.info->HasBeforeDispose) Run([&] { component.BeforeDispose(); });
-        });
-    }
-    void RethrowFirstError() const {
-        if (firstError) std::rethrow_exception(firstError);
-    }
-
-private:
-    const Entity& entity;
-    std::exception_ptr firstError;
-};
 
 Entity& Entity::Get(std::string_view id) { return Get(EntityManager::Default(), id); }
 
@@ -143,10 +112,6 @@ void Entity::InitSystem(BaseSystem& system) {
     }
 }
 
-Entity::~Entity() {
-    ForEachSystem([](BaseSystem& system) { const foundation::Ref<BaseSystem> last = std::move(system.self); });
-}
-
 void Entity::Pause() {
     IsPaused = true;
     FollowAll(Moment::Pause);
@@ -158,31 +123,41 @@ void Entity::UnPause() {
 }
 
 void Entity::FollowAll(Moment moment) {
-    ForEachSystem([&](BaseSystem& system) { system.Follow(moment); });
+    Steps steps(*this);
+    ForEachSystem([&](BaseSystem& system) { steps.Run([&] { system.Follow(moment); }); });
+    steps.RethrowFirstError();
 }
 
 void Entity::Dispose() {
     if (isEnding || !IsAlive) return;
     isEnding = true;
-    Teardown teardown(*this);
-    teardown.RunBeforeDispose();
-    IsDisposed = true;   // commands no longer reach its systems
-    listeners.Clear();   // at once, which spares a search for each system
+    Steps teardown(*this);
+    RunBeforeDispose(teardown);
+    Publish(IsDisposed, true);   // commands no longer reach its systems
+    listeners.Clear();           // at once, which spares a search for each system
     World->RegisterDirtyEntity(*this);
     ReleaseAll(teardown);
-    IsPaused = IsInited = IsAlive = isAnnounced = isEnding = false;
+    IsPaused = IsInited = isAnnounced = isEnding = false;
+    Publish(IsAlive, false);
     World->RegisterChange(*this, false);
     teardown.RethrowFirstError();
 }
 
+void Entity::RunBeforeDispose(Steps& teardown) {
+    ForEachSystem([&](BaseSystem& system) { teardown.Run([&] { system.BeforeDispose(); }); });
+    ForEachComponent([&](BaseComponent& component) {
+        if (component.info->HasBeforeDispose) teardown.Run([&] { component.BeforeDispose(); });
+    });
+}
+
 void Entity::Clean() {
     if (IsInited) World->RegisterDirtyEntity(*this);
-    Teardown teardown(*this);
+    Steps teardown(*this);
     ReleaseAll(teardown);
     teardown.RethrowFirstError();
 }
 
-void Entity::ReleaseAll(Teardown& teardown) {
+void Entity::ReleaseAll(Steps& teardown) {
     while (!components.IsEmpty() || !systems.IsEmpty()) {   // a system's Dispose may still add components
         components.TakeAll([&](BaseComponent* component) { teardown.Run([&] { Release(*component); }); });
         systems.TakeAll([&](BaseSystem* system) { teardown.Run([&] { Release(*system); }); });
@@ -194,8 +169,8 @@ void Entity::Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComp
     if (!isAdditive) {   // the former life ends as in Dispose, but the entity keeps its slot
         if (isEnding) return;
         isEnding = true;
-        Teardown teardown(*this);
-        teardown.RunBeforeDispose();
+        Steps teardown(*this);
+        RunBeforeDispose(teardown);
         teardown.Run([&] { Clean(); });
         IsPaused = IsInited = isAnnounced = isEnding = false;
         teardown.RethrowFirstError();
@@ -206,7 +181,7 @@ void Entity::Inject(const std::vector<foundation::Ref<BaseComponent>>& addedComp
 }
 
 void Entity::VoskDestroy() {
-    Teardown teardown(*this);
+    Steps teardown(*this);
     teardown.Run([&] { RunhostPart(); });
     teardown.Run([&] { Dispose(); });
     teardown.RethrowFirstError();

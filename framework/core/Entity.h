@@ -1,8 +1,8 @@
 // An entity is a slot of a world that holds components (data) and systems (behaviour).
 //
 // The life of an entity: taken from the pool (Entity::Get), filled with components and systems, made live by Init,
-// ended by Dispose. Its object is used again for another one later: what links to an entity beyond this frame is an
-// AliveEntity, tested before each use.
+// ended by Dispose. Its object is used again for another one later, perhaps in another world, and is never freed: what
+// links to an entity beyond this frame is an AliveEntity, tested before each use.
 #pragma once
 
 #include "foundation/Guid.h"
@@ -13,6 +13,7 @@
 #include "framework/core/commands/Commands.h"
 #include "framework/core/types/TypesMap.h"
 
+#include <atomic>
 #include <bitset>
 #include <cstddef>
 #include <cstdint>
@@ -29,6 +30,7 @@ class IsDeadTagComponent;
 namespace VOSKFramework::Core {
 
 class Entity;
+class Steps;
 class World;
 struct Filter;
 
@@ -51,7 +53,6 @@ class alignas(64) Entity final {   // the hot members share one cache line
 public:
     static Entity& Get(std::string_view id);   // from the default world
     static Entity& Get(Core::World& world, std::string_view id);
-    ~Entity();
     Entity(const Entity&) = delete;
     Entity& operator=(const Entity&) = delete;
 
@@ -123,7 +124,8 @@ public:
         systems.ForEach([&](BaseSystem* system) { visit(*system); });
     }
 
-    void GenerateGuid() { GUID = foundation::Guid::New(); }
+    void GenerateGuid() { SetGuid(foundation::Guid::New()); }
+    void SetGuid(const foundation::Guid& guid) { GUID.ChangeShared(guid); }
     std::string_view ContainerID() const;     // the name of the container that it was filled from
     std::int32_t GetContainerIndex() const;   // its hash, 0 for an entity without one
     // The ID, which for an actor is the name of its view, and the container if that has another name.
@@ -142,8 +144,6 @@ private:
     friend class InjectedField;
     friend void detail::ListenToOwner(int command, BaseSystem& system, void* reactor);
 
-    class Teardown;
-
     Entity() = default;
     ComponentProvider& Provider(const ComponentMaskAndIndex& type) const {
         return providers[static_cast<std::size_t>(type.Index)];
@@ -161,11 +161,18 @@ private:
     void Unbind(BaseSystem& system);
     void Withdraw(BaseSystem& system);
     void StartOnLiveEntity(BaseSystem& system);
-    void ReleaseAll(Teardown& teardown);
+    void RunBeforeDispose(Steps& teardown);
+    void ReleaseAll(Steps& teardown);
     void Release(BaseComponent& component);
     void Release(BaseSystem& system);
     void FollowAll(Moment moment);
     bool CanMigrate() const;
+    // For IsAlive and IsDisposed, which World::TryGetEntityByID reads on any thread.
+    static void Publish(bool& flag, bool value) { std::atomic_ref(flag).store(value, std::memory_order_relaxed); }
+    bool IsPublishedAlive() {
+        return std::atomic_ref(IsAlive).load(std::memory_order_relaxed) &&
+               !std::atomic_ref(IsDisposed).load(std::memory_order_relaxed);
+    }
 
     bool isDirty = false;
     bool isAnnounced = false;                 // Init has told the world of it
@@ -178,8 +185,8 @@ private:
     mutable foundation::SteadyList<BaseComponent*> components;
     mutable foundation::SteadyList<BaseSystem*> systems;
 
-public:   // last, to keep the hot members above together
-    foundation::Guid GUID;
+public:                      // last, to keep the hot members above together
+    foundation::Guid GUID;   // changed by SetGuid only: other threads look for it
     std::string ID;
 };
 

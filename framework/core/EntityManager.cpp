@@ -1,30 +1,52 @@
 #include "framework/core/EntityManager.h"
 
+#include "foundation/Clock.h"
+#include "foundation/Log.h"
+#include "framework/core/FastEntity.h"
 #include "framework/core/serialization/ResolversMap.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
 #include <utility>
 
 namespace VOSKFramework::Core {
 
+namespace {
+
+// None is ever freed: another thread may hold a world that has ended.
+std::deque<World>& AllWorlds() {
+    static auto& all = *new std::deque<World>;
+    return all;
+}
+
+}   // namespace
+
 EntityManager::EntityManager(int worldsCount) : resolversMap(std::make_unique<Core::ResolversMap>()) {
-    instance = this;
-    worlds.Grow(static_cast<std::size_t>(worldsCount) * 2);
-    for (int i = 0; i < worldsCount * 2; ++i) freeIndices.push_back(i);
-    for (int i = 0; i < worldsCount; ++i) AddWorld();
+    {
+        const std::scoped_lock guard(lock);
+        instance = this;
+        for (std::size_t i = 0; i < worlds.Count(); ++i) worlds[i] = nullptr;
+        worlds.Resize(static_cast<std::size_t>(worldsCount));
+        ResizeWorlds();
+        for (int i = 0; i < worldsCount; ++i) AddWorld();
+    }
     ForEachWorld([](World& world) { world.Init(); });
 }
 
-EntityManager::~EntityManager() { Dispose(); }
+EntityManager::~EntityManager() {
+    Dispose();
+    for (World* const world : owned) world->Free();
+}
 
 void EntityManager::Dispose() {
-    for (std::size_t i = 0; i < worlds.Count(); ++i)   // all stay in reach: dispose hooks may use them, and add others
-        if (World* const world = worlds[i]) world->Dispose();
-    const std::scoped_lock guard(lock);
-    for (std::size_t i = 0; i < worlds.Count(); ++i) worlds[i] = nullptr;
-    freeIndices.clear();
-    if (instance == this) instance = nullptr;
+    if (instance == this) {
+        ForEachWorld([](World& world) { world.Dispose(); });   // all stay in reach: hooks may use them, and add others
+        const std::scoped_lock guard(lock);
+        for (std::size_t i = 0; i < worlds.Count(); ++i) worlds[i] = nullptr;
+        instance = nullptr;
+    }
+    for (World* const world : owned) world->Dispose();   // also those out of reach
 }
 
 void EntityManager::RecreateInstance() {
@@ -33,49 +55,75 @@ void EntityManager::RecreateInstance() {
     recreated = std::make_unique<EntityManager>();
 }
 
+EntityManager& EntityManager::Current() {
+    if (EntityManager* const manager = instance) return *manager;
+    throw std::logic_error("there is no EntityManager, or no longer");
+}
+
 World* EntityManager::GetWorld(int index) {
-    const EntityManager* const manager = instance;
     const auto place = static_cast<std::size_t>(index);
-    return manager && place < manager->worlds.Count() ? manager->worlds[place].load() : nullptr;
+    return place < worlds.Count() ? worlds[place].load() : nullptr;
 }
 
 World& EntityManager::AddWorld() {
-    EntityManager& manager = Current();
-    const std::scoped_lock guard(manager.lock);
-    auto& free = manager.freeIndices;
+    const std::scoped_lock guard(lock);
+    auto& free = Current().freeIndices;
     while (!free.empty() && GetWorld(free.front())) free.pop_front();   // taken by AddWorld with an index
-    if (free.empty()) {
-        const int count = static_cast<int>(manager.worlds.Count());
-        manager.worlds.Grow(manager.worlds.Count() * 2 + 2);
-        for (int i = count; i < static_cast<int>(manager.worlds.Count()); ++i) free.push_back(i);
-    }
+    if (free.empty()) ResizeWorlds();
     const int index = free.front();
     free.pop_front();
     return AddWorld(index);
 }
 
 World& EntityManager::AddWorld(int index) {
+    const std::scoped_lock guard(lock);
     EntityManager& manager = Current();
-    const std::scoped_lock guard(manager.lock);
+    if (index < 0) throw std::out_of_range("there is no place for a world " + std::to_string(index));
+    if (GetWorld(index)) throw std::logic_error("there is a world " + std::to_string(index) + " already");
     const auto place = static_cast<std::size_t>(index);
-    if (place >= manager.worlds.Count())
-        throw std::out_of_range("there is no place for a world " + std::to_string(index));
-    if (manager.worlds[place]) throw std::logic_error("there is a world " + std::to_string(index) + " already");
-    World& world = *manager.owned.emplace_back(std::make_unique<World>(index));
-    manager.worlds[place] = &world;
-    OnNewWorldAdded.Invoke(world);
+    while (place >= worlds.Count()) ResizeWorlds();
+    World& world = AllWorlds().emplace_back(index);
+    manager.owned.push_back(&world);
+    worlds[place] = &world;
+    OnNewWorldAdded.InvokeGuarded("a new world", world);
     return world;
 }
 
+void EntityManager::ResizeWorlds() {
+    const std::scoped_lock guard(lock);
+    auto& free = Current().freeIndices;
+    worlds.Resize(std::max<std::size_t>(worlds.Count(), 1) * 2);
+    free.clear();
+    for (std::size_t i = 0; i < worlds.Count(); ++i)
+        if (!worlds[i]) free.push_back(static_cast<int>(i));
+}
+
 void EntityManager::RemoveWorld(int index, bool dispose) {
-    EntityManager& manager = Current();
-    const std::scoped_lock guard(manager.lock);
+    const std::scoped_lock guard(lock);
     World* const world = GetWorld(index);
     if (!world) return;
-    manager.worlds[static_cast<std::size_t>(index)] = nullptr;
-    if (dispose) world->Dispose();
-    WorldRemoved.Invoke(*world);
+    EntityManager& manager = Current();
+    worlds[static_cast<std::size_t>(index)] = nullptr;
+    if (dispose) {
+        if (IsMainThread()) world->Dispose();
+        manager.removed.TryAdd(world);
+    }
+    WorldRemoved.InvokeGuarded("a removed world", *world);
     manager.freeIndices.push_back(index);
+}
+
+// As a frame ends. A world that has ended in this one is left for the next: its systems may still be running, and scene
+// objects that go with it still read their entities.
+void EntityManager::FreeRemovedWorlds() {
+    EntityManager* const manager = instance;
+    for (int left = manager ? manager->removed.Count() : 0; left > 0; --left) {
+        World* const world = *manager->removed.TryTake();
+        world->Dispose();   // another thread has removed it
+        if (world->lastFrame == foundation::Clock::Frame())
+            manager->removed.TryAdd(world);
+        else
+            world->Free();
+    }
 }
 
 void EntityManager::OnThreadStartInvoke() { FollowAll(Moment::ThreadStart); }
@@ -84,7 +132,8 @@ void EntityManager::OnApplicationExitInvoke() { FollowAll(Moment::ApplicationQui
 void EntityManager::FollowAll(Moment moment) {
     ForEachWorld([&](World& world) {
         for (std::size_t i = 0; i < world.Entities.size(); ++i)
-            if (world.Entities[i]->IsInited) world.Entities[i]->FollowAll(moment);
+            if (Entity& entity = *world.Entities[i]; entity.IsInited)
+                foundation::Log::Guard(entity.NameInLog(), [&] { entity.FollowAll(moment); });
     });
 }
 

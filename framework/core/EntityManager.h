@@ -23,7 +23,7 @@ public:
     static constexpr int AllWorld = -1;
 
     explicit EntityManager(int worldsCount = 1);
-    // Scene objects that go late still read their entity: Dispose ends the worlds, and only this frees them.
+    // Scene objects that go late still read their entity: Dispose ends the worlds, and only this frees what they held.
     ~EntityManager();
     EntityManager(const EntityManager&) = delete;
     EntityManager& operator=(const EntityManager&) = delete;
@@ -32,16 +32,15 @@ public:
     static void RecreateInstance();   // with one world
 
     static bool IsAlive() { return instance != nullptr; }
-    static World& Default() { return *Current().worlds[0]; }
-    static const Core::ResolversMap& ResolversMap() { return *Current().resolversMap; }
+    static World& Default() { return *worlds[0]; }
+    static const Core::ResolversMap& ResolversMap() { return *instance.load()->resolversMap; }
     static World* GetWorld(int index);   // null where there is none
 
-    // These may come from any thread. Whoever adds a world has it initialised, but on the main thread, where all
-    // belongs that a world holds:
-    //     world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([&world] { world.Init(); });
-    // An initialised world is removed there too.
+    // Whoever adds a world has it initialised. A removed one ends at once, or with the frame if another thread than the
+    // main one removes it. What it held is freed a frame later, and its empty World stays, since others may hold it.
     static World& AddWorld();
     static World& AddWorld(int index);
+    static void ResizeWorlds();   // makes twice as many places; AddWorld does so where it needs one
     static void RemoveWorld(int index, bool dispose = true);
     static inline foundation::Event<World&> OnNewWorldAdded, WorldRemoved;
 
@@ -53,9 +52,8 @@ public:
     }
 
     template <class Visit> static void ForEachWorld(Visit visit) {
-        const EntityManager& manager = Current();   // a visitor may dispose it
-        for (std::size_t i = 0; i < manager.worlds.Count(); ++i)
-            if (World* const world = manager.worlds[i]) visit(*world);
+        for (std::size_t i = 0; i < worlds.Count(); ++i)
+            if (World* const world = worlds[i]) visit(*world);
     }
 
     // ---- what a world has, by its index ----
@@ -86,15 +84,20 @@ public:
     static void OnApplicationExitInvoke();
 
 private:
-    static EntityManager& Current() { return *instance; }
+    friend class World;
+
+    static EntityManager& Current();
+    static void FreeRemovedWorlds();
     static void FollowAll(Moment moment);
 
     static inline std::atomic<EntityManager*> instance = nullptr;
+    static inline std::recursive_mutex lock;   // for all changes
+    // The current manager's, by index. Never freed, since another thread may look while a manager ends.
+    static inline auto& worlds = *new GrowingArray<std::atomic<World*>>;
 
     std::unique_ptr<const Core::ResolversMap> resolversMap;
-    GrowingArray<std::atomic<World*>> worlds;    // by index
-    std::recursive_mutex lock;                   // for all changes
-    std::vector<std::unique_ptr<World>> owned;   // the removed ones too
+    std::vector<World*> owned;   // the removed ones too
+    ConcurrentQueue<World*> removed;
     std::deque<int> freeIndices;
 };
 

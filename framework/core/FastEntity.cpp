@@ -16,7 +16,8 @@ FastEntity FastEntity::Get(Core::World& world) { return world.FastWorld().GetFas
 FastEntity FastEntity::Get() { return Get(EntityManager::Default()); }
 
 bool FastEntity::IsFastEntityAlive() const {
-    return FastWorld && FastWorld->slots[Index].IsReady && FastWorld->slots[Index].Generation == Generation;
+    if (!FastWorld || !FastWorld->World.IsAlive()) return false;
+    return FastWorld->slots[Index].IsReady && FastWorld->slots[Index].Generation == Generation;
 }
 
 void FastEntity::DestroyFastEntity() const {
@@ -61,6 +62,11 @@ FastWorld::Slot& FastWorld::Updated(std::uint16_t index) {
     if (!slot.Updated) updatedSlots.push_back(index);
     slot.Updated = true;
     return slot;
+}
+
+void FastWorld::Free() {
+    for (auto& provider : providers) provider = nullptr;
+    filters.clear();
 }
 
 FastEntitiesFilter& FastWorld::GetFastFilter() { return *filters.emplace_back(new FastEntitiesFilter(*this)); }

@@ -98,6 +98,7 @@ public:
 
     FastEntity GetFastEntity();
     FastEntitiesFilter& GetFastFilter();   // a new one with each call; it lives as long as the world
+    void Free();                           // the world has ended; links may still ask
 
     Core::World& World;
 

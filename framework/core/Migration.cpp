@@ -1,5 +1,6 @@
 #include "framework/core/Migration.h"
 
+#include "framework/core/Steps.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/core/serialization/EntitySerializeExtentions.h"
@@ -43,22 +44,23 @@ EntityResolver World::TakeEntityFromWorld(const foundation::Guid& guid) {
     return {};
 }
 
-// The entity swaps slots with a spare entity of the new world. The spare becomes a free slot of the old world.
+// The entity swaps slots with a spare entity of the new world. The spare becomes a free slot of the old world. A hook
+// that throws doesn't stop the move: the caller hears of it when all systems are bound again.
 void World::MigrateEntityToWorld(Entity& entity) {
     World& source = *entity.World;
     if (&source == this || !Core::IsAlive(&entity)) return;
     if (!entity.CanMigrate())
         throw std::logic_error(entity.ID + " can't change its world while it or one of its systems starts or ends");
 
+    Steps steps(entity);
     if (entity.IsInited) {
         for (auto* const component : entity.GetComponentsByType<IBeforeMigrationToWorld>())
-            component->BeforeMigration();
+            steps.Run([&] { component->BeforeMigration(); });
         entity.ForEachSystem([&](BaseSystem& system) {
-            system.Follow(Moment::BeforeMigration);
-            if (system.IsDisposed) return;
-            entity.Unbind(system);
+            steps.Run([&] { system.Follow(Moment::BeforeMigration); });
+            if (!system.IsDisposed) steps.Run([&] { entity.Unbind(system); });
         });
-        if (!Core::IsAlive(&entity)) return;   // a hook has ended it
+        if (!Core::IsAlive(&entity)) return steps.RethrowFirstError();   // a hook has ended it
     }
 
     Entity& place = GetEntityFromPool("empty");
@@ -69,7 +71,12 @@ void World::MigrateEntityToWorld(Entity& entity) {
         old.Set(entity.Index, nullptr);
         if (old.WorldSingle == &component) old.WorldSingle = nullptr;
     });
-    std::swap(Entities[static_cast<std::size_t>(place.Index)], source.Entities[static_cast<std::size_t>(entity.Index)]);
+    {
+        const std::scoped_lock lock(guidMutex, source.guidMutex);
+        std::swap(Entities[static_cast<std::size_t>(place.Index)],
+                  source.Entities[static_cast<std::size_t>(entity.Index)]);
+        source.entitiesByGuid.erase(entity.GUID);
+    }
     std::swap(place.Index, entity.Index);
     std::swap(place.World, entity.World);
     std::swap(place.providers, entity.providers);
@@ -78,21 +85,25 @@ void World::MigrateEntityToWorld(Entity& entity) {
     if (!entity.IsInited) return;
     RegisterChange(entity, true);
     RegisterDirtyEntity(entity);
-    entity.ForEachComponent([&](BaseComponent& component) { entity.InitComponent(component); });
-    entity.ForEachComponent([](BaseComponent& component) { component.AfterInit(); });
-    for (auto* const component : entity.GetComponentsByType<IAfterMigrationToWorld>()) component->AfterMigration();
+    entity.ForEachComponent([&](BaseComponent& component) { steps.Run([&] { entity.InitComponent(component); }); });
+    entity.ForEachComponent([&](BaseComponent& component) { steps.Run([&] { component.AfterInit(); }); });
+    for (auto* const component : entity.GetComponentsByType<IAfterMigrationToWorld>())
+        steps.Run([&] { component->AfterMigration(); });
     entity.ForEachSystem([&](BaseSystem& system) {
         if (system.isBound) return;   // added by a hook above, and already running in this world
-        system.Follow(Moment::AfterMigration);
+        steps.Run([&] { system.Follow(Moment::AfterMigration); });
         if (system.IsDisposed) return;
-        entity.Bind(system);
-        Entity::Register(system);
+        steps.Run([&] {
+            entity.Bind(system);
+            Entity::Register(system);
+        });
     });
+    steps.RethrowFirstError();
 }
 
 // Drops every reference of this world to the migrated entity. `place` has taken over its slot.
 void World::Forget(Entity& migrated, Entity& place) {
-    place.IsAlive = false;
+    Entity::Publish(place.IsAlive, false);
     place.ID = "Empty";
     slotsFreeNextFrame.push_back(place.Index);
     for (const auto& filter : filters) filter->UpdateFilter({&place});

@@ -1,8 +1,11 @@
 #include "framework/core/World.h"
 
+#include "foundation/Clock.h"
 #include "foundation/Log.h"
+#include "framework/core/EntityManager.h"
 #include "framework/core/FastEntity.h"
 #include "framework/core/Injected.h"
+#include "framework/core/async/Jobs.h"
 #include "framework/core/components/CachedEntitiesGlobalHolderComponent.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/helpers/VOSKDebug.h"
@@ -12,6 +15,8 @@
 #include "framework/core/systems/WaitingCommandsSystems.h"
 
 #include <algorithm>
+#include <cassert>
+#include <new>
 #include <stdexcept>
 #include <string>
 
@@ -49,6 +54,16 @@ void StopListeningToWorld(int message, BaseSystem& system) {
 
 namespace {
 
+// The entities that no world uses. None is ever freed, since a link may still test whether its entity lives.
+struct SpareEntities {
+    std::mutex mutex;
+    std::vector<Entity*> entities;
+};
+SpareEntities& Spares() {
+    static auto& spares = *new SpareEntities;   // outlives the static links
+    return spares;
+}
+
 // Systems of the layers above: a program may do without them.
 void AddListedSystems(Entity& entity, std::initializer_list<std::string_view> names) {
     for (const std::string_view name : names)
@@ -62,10 +77,6 @@ World::World(int index)
       providers(std::make_unique<ComponentProvider[]>(listedComponents.size() + 1)),
       listeners(std::make_unique<detail::Listeners[]>(static_cast<std::size_t>(detail::MessageCount()))) {
     AddSlots(StartEntitiesCount);
-}
-
-World::~World() {
-    if (isAlive) Dispose();
 }
 
 void World::Init() {
@@ -83,7 +94,10 @@ void World::Init() {
     AddListedSystems(strategies, {"StrategiesMainServiceSystem", "StateUpdateSystem"});
     strategies.Init();
 
-    for (Entity* const entity : waitingForInit) entity->Init();
+    for (std::size_t i = 0; i < waitingForInit.size(); ++i) {   // a hook may add others
+        Entity& entity = *waitingForInit[i];
+        foundation::Log::Guard(entity.NameInLog(), [&] { entity.Init(); });
+    }
     waitingForInit.clear();
     isInited = true;
 }
@@ -100,30 +114,73 @@ void World::EndFrame() {
     for (int left = QueuedCommands.Count(); left > 0; --left)
         foundation::Log::Guard("a queued command", *QueuedCommands.TryTake());
     SettleChanges();
-    GlobalUpdateSystem.FinishUpdate.Invoke();
+    GlobalUpdateSystem.FinishUpdate.InvokeGuarded("the frame's end");
     DestroyRemoved();
+    EntityManager::FreeRemovedWorlds();
 }
 
 void World::Dispose() {
     if (!isAlive) return;
-    const auto dispose = [](Entity& entity) { foundation::Log::Guard(entity.ID, [&] { entity.Dispose(); }); };
+    DisposeEntities();
+    GlobalUpdateSystem.Dispose();
+    singleSystems.clear();
+    lastFrame = foundation::Clock::Frame();
+    isAlive = false;
+}
+
+void World::DisposeEntities() {
+    const auto dispose = [](Entity& entity) {
+        if (entity.IsAlive) foundation::Log::Guard(entity.NameInLog(), [&] { entity.Dispose(); });
+    };
     // Dispose hooks look for the quit tag, so its entity ends last, whichever slot it got.
     Entity* const quit = GetEntityBySingleComponent<Components::OnApplicationQuitTagComponent>();
     for (std::size_t i = 0; i < Entities.size(); ++i)
         if (Entities[i] != quit) dispose(*Entities[i]);
     if (quit) dispose(*quit);
+}
+
+// Leaves the world empty, once nothing of it can be running any more. Whoever still holds it finds nobody there.
+void World::Free() {
+    Dispose();
+    DisposeEntities();   // what its last hooks and late scene objects have made
     GlobalUpdateSystem.Dispose();
+    GlobalUpdateSystem.ExecuteInUpdate().Close();
+    QueuedCommands.Close();
     singleSystems.clear();
-    isAlive = false;
+    DestroyRemoved();
+    if (fastWorld) fastWorld->Free();
+
+    const auto free = []<class... T>(T&... lists) { ((lists = T()), ...); };   // unlike clear(), the memory too
+    free(removedComponents, removedSystems, singleSystems, requestProviders, entityListeners, filters, changes,
+         dirtyEntities, waitingForInit, freeSlots, slotsFreeNextFrame, missingSingles);
+    for (std::size_t i = 0; i <= listedComponents.size(); ++i) free(providers[i]);
+    for (std::size_t i = 0; std::cmp_less(i, detail::MessageCount()); ++i) free(listeners[i]);
+
+    const std::scoped_lock lock(guidMutex, Spares().mutex);
+    for (Entity* const entity : Entities) {
+        const int generation = entity->Generation;   // goes on, so that links to former entities stay dead
+        entity->~Entity();
+        new (entity) Entity;
+        entity->Generation = generation;
+        entity->World = this;
+        entity->providers = providers.get();
+        Spares().entities.push_back(entity);
+    }
+    free(Entities, entitiesByGuid);
 }
 
 // ---- the pool of entities ---------------------------------------------------------------------------
 
-void World::AddSlots(int count) {
-    const std::scoped_lock lock(guidMutex);
-    auto& block = blocks.emplace_back(new Entity[static_cast<std::size_t>(count)]);
-    for (int i = 0; i < count; ++i) {
-        Entity& entity = block[static_cast<std::size_t>(i)];
+void World::AddSlots(std::size_t count) {
+    const std::scoped_lock lock(guidMutex, Spares().mutex);
+    auto& spares = Spares().entities;
+    if (spares.size() < count) {
+        auto* const made = new Entity[count];
+        for (std::size_t i = 0; i < count; ++i) spares.push_back(&made[i]);
+    }
+    const auto first = spares.end() - static_cast<std::ptrdiff_t>(count);
+    for (auto spare = first; spare != spares.end(); ++spare) {
+        Entity& entity = **spare;
         entity.World = this;
         entity.providers = providers.get();
         entity.Index = static_cast<int>(Entities.size());
@@ -131,15 +188,18 @@ void World::AddSlots(int count) {
         Entities.push_back(&entity);
         if (entity.Index > 0) freeSlots.push_back(entity.Index);
     }
+    spares.erase(first, spares.end());
 }
 
 Entity& World::GetEntityFromPool(std::string_view id) {
-    if (freeSlots.empty()) AddSlots(static_cast<int>(Entities.size()));
+    assert(IsMainThread() && "entities belong to the main thread");
+    if (freeSlots.empty()) AddSlots(std::max<std::size_t>(Entities.size(), StartEntitiesCount));
     Entity& entity = *Entities[static_cast<std::size_t>(freeSlots.back())];
     freeSlots.pop_back();
     entity.ID = id;
-    entity.IsDisposed = entity.IsInited = entity.IsPaused = false;
-    entity.IsAlive = true;
+    entity.IsInited = entity.IsPaused = false;
+    Entity::Publish(entity.IsDisposed, false);
+    Entity::Publish(entity.IsAlive, true);
     ++entity.Generation;
     entity.GenerateGuid();
     return entity;
@@ -160,7 +220,7 @@ void World::SettleChanges() {
             try {
                 listener->EntityReact(*change.entity, change.isAdded);
             } catch (...) {
-                foundation::Log::CurrentException(change.entity->ID);
+                foundation::Log::CurrentException(change.entity->NameInLog());
             }
         });
     for (const auto& filter : filters) filter->UpdateFilter(dirtyEntities);
@@ -239,13 +299,13 @@ Entity* World::TryGetEntityByID(const foundation::Guid& searched) {
     const std::scoped_lock lock(guidMutex);
     if (const auto cached = entitiesByGuid.find(searched); cached != entitiesByGuid.end()) {
         Entity* const entity = cached->second;
-        if (entity->GUID == searched && Core::IsAlive(entity) && entity->World == this) return entity;
+        if (entity->GUID.EqualsShared(searched) && entity->IsPublishedAlive()) return entity;
         entitiesByGuid.erase(cached);
     }
     // An entity that was rebuilt from its record shares the GUID with its old slot, so the living one comes first.
     Entity* const living =
-        GetEntity([&](const Entity& entity) { return entity.GUID == searched && Core::IsAlive(&entity); });
-    if (!living) return GetEntity([&](const Entity& entity) { return entity.GUID == searched; });
+        GetEntity([&](Entity& entity) { return entity.GUID.EqualsShared(searched) && entity.IsPublishedAlive(); });
+    if (!living) return GetEntity([&](Entity& entity) { return entity.GUID.EqualsShared(searched); });
     if (entitiesByGuid.size() == Entities.size()) entitiesByGuid.clear();   // some have ended
     entitiesByGuid.emplace(searched, living);
     return living;

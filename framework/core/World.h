@@ -32,14 +32,13 @@ public:
     static constexpr int StartEntitiesCount = 32;
 
     explicit World(int index);   // EntityManager makes them
-    ~World();
     World(const World&) = delete;
     World& operator=(const World&) = delete;
 
     void Init();                      // with the entities that serve every world
     void AddToInit(Entity& entity);   // initialised at the end of Init
     void EndFrame();                  // after the late update: settles what the frame has changed
-    void Dispose();                   // ends all entities; their objects stay as long as the world's own
+    void Dispose();                   // ends all entities; what they held is freed in the next frame
 
     // Reaches every system of this world that hears it, unless its entity is paused.
     template <class T> void Command(const T& command);
@@ -92,7 +91,7 @@ public:
     EntitiesFilter& GetFilter(const Filter& include, const Filter& exclude = {});
 
     template <class Predicate> Entity* GetEntity(Predicate predicate) const;   // among all slots, pooled ones too
-    Entity* TryGetEntityByID(const foundation::Guid& guid);   // from any thread; the entity may have ended already
+    Entity* TryGetEntityByID(const foundation::Guid& guid);                    // it may have ended already
     template <class T> Entity* TryGetEntityByComponent() const;
     template <class T> std::vector<Entity*> GetEntitiesByComponent() const;   // without those that are not live yet
     template <class T> std::vector<T*> GetActiveComponents() const;
@@ -114,6 +113,7 @@ private:
     friend class BindingReport;
     friend class Entity;
     friend class EntitiesFilter;
+    friend class EntityManager;
     friend class InjectedField;
     friend class IReactEntity;
     friend void detail::ListenToWorld(int, BaseSystem&, void*);
@@ -132,7 +132,9 @@ private:
 
     void ReportMissingSingle(const SystemInfo& system, const ListedType& type);
 
-    void AddSlots(int count);
+    void DisposeEntities();
+    void Free();   // by EntityManager, once the world has ended
+    void AddSlots(std::size_t count);
     void RegisterChange(Entity& entity, bool isAdded) { changes.emplace_back(&entity, isAdded); }
     void RegisterDirtyEntity(Entity& entity) {
         if (!entity.isDirty) dirtyEntities.push_back(&entity);
@@ -144,13 +146,13 @@ private:
 
     const int index;
     std::atomic<bool> isAlive = true;   // asked for by other threads
+    std::int64_t lastFrame = 0;         // in which it ended
     bool isInited = false;
     const foundation::Guid guid = foundation::Guid::New();
 
     std::unique_ptr<ComponentProvider[]> providers;   // by component type
     std::unique_ptr<detail::Listeners[]> listeners;   // by command
     std::vector<detail::Listener> requestProviders;
-    std::vector<std::unique_ptr<Entity[]>> blocks;   // where the entities live
     std::vector<int> freeSlots, slotsFreeNextFrame;
 
     struct Change {
@@ -167,7 +169,7 @@ private:
     std::vector<foundation::Ref<BaseSystem>> removedSystems;
 
     std::unordered_map<std::int32_t, foundation::Ref<BaseSystem>> singleSystems;
-    std::mutex guidMutex;   // held by TryGetEntityByID, and while slots are added
+    std::mutex guidMutex;   // held by TryGetEntityByID, and while Entities changes
     std::unordered_map<foundation::Guid, Entity*> entitiesByGuid;     // those that were found
     std::set<std::pair<std::int32_t, std::int32_t>> missingSingles;   // pairs of system and type already reported
     std::vector<Entity*> waitingForInit;
@@ -197,8 +199,8 @@ template <class Answer, class Question> Answer World::Request(const Question& qu
 }
 
 template <class Predicate> Entity* World::GetEntity(Predicate predicate) const {
-    for (Entity* const entity : Entities)
-        if (predicate(*entity)) return entity;
+    for (std::size_t i = 0, end = Entities.size(); i < end; ++i)   // the predicate may make entities
+        if (Entity* const entity = Entities[i]; predicate(*entity)) return entity;
     return nullptr;
 }
 

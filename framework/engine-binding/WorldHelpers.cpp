@@ -13,7 +13,7 @@ using engine::SceneObject;
 foundation::Task<SceneObject*> WorldHelpers::LoadPrefabToWorld(Core::World* world, std::string location) {
     SceneObject* const object =
         co_await Core::SingleOf<Systems::AssetService>(*world).GetAssetInstance(std::move(location));
-    if (!world->IsAlive()) {   // its memory stays as long as the entity manager
+    if (!world->IsAlive()) {   // its object is never freed
         object->Destroy();
         co_return nullptr;
     }

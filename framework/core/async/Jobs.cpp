@@ -30,6 +30,12 @@ std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
     return task->get_future();
 }
 
+void ExecuteInUpdate::Close() {
+    actions.Close();
+    changes.Process();
+    running.Data.clear();
+}
+
 void ExecuteInUpdate::UpdateLocal() {
     while (auto action = actions.TryTake()) (*action)();
     changes.Process();

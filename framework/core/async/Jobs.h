@@ -107,6 +107,7 @@ public:
     std::future<void> ExecuteAction(std::function<void()> action);
 
     void UpdateLocal();
+    void Close();   // the world has ended: whoever waits for an action gets an exception
 
 private:
     VOSKList<foundation::Ref<JobRun>> running;

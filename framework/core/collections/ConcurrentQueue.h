@@ -23,6 +23,7 @@ template <class T> class ConcurrentQueue final : public IProducerConsumerCollect
 public:
     bool TryAdd(T item) override {
         const std::scoped_lock lock(mutex);
+        if (isClosed) return false;
         items.push_back(std::move(item));
         ++count;
         return true;
@@ -36,6 +37,13 @@ public:
         --count;
         return first;
     }
+    void Close() {               // drops all items, and refuses new ones
+        std::deque<T> dropped;   // destroyed after the lock is gone
+        const std::scoped_lock lock(mutex);
+        isClosed = true;
+        items.swap(dropped);
+        count = 0;
+    }
     int Count() const override { return count; }
     std::vector<T> ToArray() const override {
         const std::scoped_lock lock(mutex);
@@ -45,6 +53,7 @@ public:
 private:
     mutable std::mutex mutex;
     std::deque<T> items;
+    bool isClosed = false;
     std::atomic<int> count = 0;   // read every frame without taking the lock
 };
 

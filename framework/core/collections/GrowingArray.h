@@ -18,9 +18,9 @@ public:
         return blocks[static_cast<std::size_t>(std::countr_zero(first))][place - first];
     }
 
-    void Grow(std::size_t newCount) {   // by one thread at a time
-        for (auto i = std::bit_width(count.load()); i < std::bit_width(newCount); ++i)
-            blocks[static_cast<std::size_t>(i)] = std::make_unique<T[]>(std::size_t{1} << i);
+    void Resize(std::size_t newCount) {   // by one thread at a time; what lies beyond the end stays in memory
+        for (std::size_t i = 0; newCount >> i > 0; ++i)
+            if (!blocks[i]) blocks[i] = std::make_unique<T[]>(std::size_t{1} << i);
         count = newCount;
     }
 

@@ -44,7 +44,7 @@ Entity& GetEntityFromResolver(const EntityResolver& entityResolver, int worldInd
     const UnPackEntityResolver unpacked(entityResolver);
     const auto* const id = unpacked.TryGetComponent<Components::ActorContainerID>();
     Entity& entity = Fill(RequireWorld(worldIndex), id ? id->ID : entityResolver.Guid.Text(), unpacked);
-    entity.GUID = entityResolver.Guid;
+    entity.SetGuid(entityResolver.Guid);
     return entity;
 }
 
@@ -68,7 +68,7 @@ void LoadEntityFromResolver(Entity& entity, const EntityResolver& entityResolver
                 VOSKDebug::LogWarning("we have null system at " + entityResolver.Guid.Text());
         }
     }
-    entity.GUID = entityResolver.Guid;
+    entity.SetGuid(entityResolver.Guid);
 }
 
 Entity* GetEntityFromCoreContainer(const IEntityContainer* container, World& world, std::string_view entityName) {

@@ -1,5 +1,7 @@
 #include "framework/core/systems/WaitingCommandsSystems.h"
 
+#include "foundation/Log.h"
+
 #include <utility>
 
 namespace Systems {
@@ -14,7 +16,9 @@ template <class Command, class Call> void CountDown(std::vector<Command>& comman
         if constexpr (requires { commands[i].IsOnRun; })
             if (!commands[i].IsOnRun) continue;
         commands[i].Timer -= deltaTime;
-        if (commands[i].Timer <= 0) call(std::exchange(commands[i], {}));
+        if (commands[i].Timer > 0) continue;
+        const Command due = std::exchange(commands[i], {});
+        foundation::Log::Guard("a callback", [&] { call(due); });
     }
 }
 

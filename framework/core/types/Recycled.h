@@ -1,5 +1,6 @@
 // Reference-counted objects with pooled memory: components and systems come and go with every shot.
-// Only the memory is used again, never the object, so that a new one starts from its defaults.
+// Only the memory is used again, never the object, so that a new one starts from its defaults. They belong to the main
+// thread.
 #pragma once
 
 #include "foundation/Ref.h"
@@ -7,6 +8,8 @@
 #include <cstddef>
 
 namespace VOSKFramework::Core {
+
+bool IsMainThread();
 
 class Recycled : public foundation::Counted {
 public:

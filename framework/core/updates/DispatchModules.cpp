@@ -1,12 +1,17 @@
 #include "framework/core/updates/DispatchModules.h"
 
+#include "foundation/Log.h"
+
 namespace VOSKFramework::Core {
 
 namespace {
 
+void Call(const std::function<void()>& action) {
+    if (action) foundation::Log::Guard("a deferred action", action);
+}
+
 void CallAll(ConcurrentQueue<std::function<void()>>& actions) {
-    while (const auto action = actions.TryTake())
-        if (*action) (*action)();
+    while (const auto action = actions.TryTake()) Call(*action);
 }
 
 template <class Entry> void Remove(foundation::SteadyList<Entry>& list, const Entry& entry) {
@@ -16,8 +21,10 @@ template <class Entry> void Remove(foundation::SteadyList<Entry>& list, const En
 }   // namespace
 
 void PolledPredicates::Tick() {
-    predicates.CallEach([&](const std::shared_ptr<Predicate>& predicate) {
-        if ((*predicate)()) Remove(predicates, predicate);
+    predicates.ForEach([&](const std::shared_ptr<Predicate>& predicate) {
+        foundation::Log::Guard("a predicate", [&] {
+            if ((*predicate)()) Remove(predicates, predicate);
+        });
     });
 }
 
@@ -33,11 +40,11 @@ void UpdateModuleReacts::Register(const std::shared_ptr<DelayedAction>& action, 
 
 void UpdateModuleReacts::UpdateLocal(float deltaTime) {
     currentDeltaTime = deltaTime;
-    delayedActions.CallEach([&](const std::shared_ptr<DelayedAction>& delayed) {
+    delayedActions.ForEach([&](const std::shared_ptr<DelayedAction>& delayed) {
         UpdateTimer(delayed->TimeToRun);
         if (delayed->TimeToRun > 0) return;
         Remove(delayedActions, delayed);
-        if (delayed->Action) delayed->Action();
+        Call(delayed->Action);
     });
     CallAll(queue);
     predicates.Tick();

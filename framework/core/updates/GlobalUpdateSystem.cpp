@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <type_traits>
 
 namespace VOSKFramework::Core {
 
@@ -43,26 +44,36 @@ template <class T> void UpdateModule<T>::ApplyChanges() {
     isAnyOwnerGone = false;
 }
 
-namespace {
-void Call(IGlobalStart& hook) { hook.GlobalStart(); }
-void Call(ILateStart& hook) { hook.LateStart(); }
-}   // namespace
+void detail::LogFaultOf(const Entity* owner) {
+    foundation::Log::CurrentExceptionOnce(owner ? owner->NameInLog() : "an update");
+}
 
-template <class T> void StartModule<T>::Register(T& hook, bool add) {
+template <class T> void StartModule<T>::Register(T& hook, const Entity* owner, bool add) {
     if (!add)
-        std::erase(waiting, &hook);
+        std::erase_if(waiting, [&](const Entry& entry) { return entry.hook == &hook; });
     else if (!isStarted)
-        waiting.push_back(&hook);
+        waiting.push_back({&hook, owner});
     else
-        Call(hook);
+        Call({&hook, owner});
+}
+
+template <class T> void StartModule<T>::Call(const Entry& entry) {
+    try {
+        if constexpr (std::is_same_v<T, IGlobalStart>)
+            entry.hook->GlobalStart();
+        else
+            entry.hook->LateStart();
+    } catch (...) {
+        detail::LogFaultOf(entry.owner);
+    }
 }
 
 template <class T> void StartModule<T>::Start() {
     isStarted = true;
     while (!waiting.empty()) {
-        T* const hook = waiting.front();
+        const Entry entry = waiting.front();
         waiting.pop_front();
-        Call(*hook);
+        Call(entry);
     }
 }
 

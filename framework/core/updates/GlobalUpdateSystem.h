@@ -18,7 +18,12 @@
 
 namespace VOSKFramework::Core {
 
-// The updatables of one interface. Changes are deferred to the next tick, so a tick is a plain loop.
+namespace detail {
+void LogFaultOf(const Entity* owner);   // once, under the name of its owner: an update may fail in every frame
+}
+
+// The updatables of one interface. Changes are deferred to the next tick, so a tick is a plain loop. What one throws is
+// logged, and the others have their turn.
 template <class T> class UpdateModule {
 public:
     void Register(T& updatable, Entity* owner, bool add);
@@ -27,15 +32,16 @@ public:
         if (HasChanges()) ApplyChanges();
         for (std::size_t i = 0; i < entries.size(); ++i) {
             const Entry entry = entries[i];
-            if (!entry.owner.Entity || (entry.owner.IsAlive() && !entry.owner.Entity->IsPaused)) call(*entry.updatable);
+            if (entry.owner.Entity && (!entry.owner.IsAlive() || entry.owner.Entity->IsPaused)) continue;
+            try {
+                call(*entry.updatable);
+            } catch (...) {
+                detail::LogFaultOf(entry.owner.Entity);
+            }
         }
     }
 
-    void Clear() {
-        entries.clear();
-        added.clear();
-        removed.clear();
-    }
+    void Clear() { *this = UpdateModule(); }
 
 private:
     void Unregister(T& updatable);
@@ -55,16 +61,22 @@ private:
     bool isAnyOwnerGone = false;
 };
 
-// Hooks that run once, at Start, or at once if Start has already run.
+// Hooks that run once, at Start, or at once if Start has already run. What one throws is logged.
 template <class T> class StartModule {
 public:
-    void Register(T& hook, bool add);
+    void Register(T& hook, const Entity* owner, bool add);
     void Start();
-    void Clear() { waiting.clear(); }
+    void Clear() { waiting = std::deque<Entry>(); }
     bool IsStarted() const { return isStarted; }
 
 private:
-    std::deque<T*> waiting;
+    struct Entry {
+        T* hook;
+        const Entity* owner;
+    };
+    static void Call(const Entry& entry);
+
+    std::deque<Entry> waiting;
     bool isStarted = false;
 };
 
@@ -92,8 +104,8 @@ public:
     template <class T> void Register(T& updatable, Entity* owner, bool add) {
         std::get<UpdateModule<T>>(modules).Register(updatable, owner, add);
     }
-    void Register(IGlobalStart& hook, Entity*, bool add) { starts.Register(hook, add); }
-    void Register(ILateStart& hook, Entity*, bool add) { lateStarts.Register(hook, add); }
+    void Register(IGlobalStart& hook, Entity* owner, bool add) { starts.Register(hook, owner, add); }
+    void Register(ILateStart& hook, Entity* owner, bool add) { lateStarts.Register(hook, owner, add); }
 
     foundation::Event<> FinishUpdate;   // the world has settled what the frame has changed
 

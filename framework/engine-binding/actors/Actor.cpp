@@ -59,7 +59,7 @@ void Actor::OnDestroyed() { Dispose(); }
 void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
     if (!Core::IsAlive(Entity())) {
         BindNewEntity(world ? *world : Core::EntityManager::Default());
-        Entity()->GUID = actorInitModule.Guid();
+        Entity()->SetGuid(actorInitModule.Guid());
     } else {
         LinkEntity();
     }

@@ -48,7 +48,7 @@ Task<Core::Entity*> GetEntityFromResolver(EntityResolver entityResolver, bool ne
             throw;
         }
     }
-    entity.Entity->GUID = entityResolver.Guid;
+    entity.Entity->SetGuid(entityResolver.Guid);
     co_return entity.Entity;
 }
 

@@ -1,5 +1,6 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/FastEntity.h"
+#include "tests/framework/core/TestTypes.h"
 
 #include <gmock/gmock.h>
 
@@ -36,6 +37,17 @@ TEST_F(FastEntities, ReuseTheirSlotsInTurn) {
     EXPECT_TRUE(second.IsFastEntityAlive());
     EXPECT_FALSE(first.IsFastEntityAlive());
     EXPECT_EQ(second.TryGetComponent<Speed>(), nullptr);
+}
+
+TEST_F(FastEntities, AreDeadOnceTheirWorldHasEnded) {
+    World& other = EntityManager::AddWorld();
+    const FastEntity link = FastEntity::Get(other);
+    link.AddComponent<Speed>();
+    EntityManager::RemoveWorld(other.Index());
+    for (int frame = 0; frame < 3; ++frame) {
+        EXPECT_FALSE(link.IsFastEntityAlive());
+        RunWholeFrame(world);
+    }
 }
 
 TEST_F(FastEntities, KeepTheirComponents) {

@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+#include <stdexcept>
 #include <string>
 
 using namespace VOSKFramework::Core;
@@ -116,6 +117,29 @@ TEST_F(Migration, SurvivesAnEntityThatEndsDuringMigration) {
         }
         EXPECT_FALSE(ending.IsAlive);
     }
+}
+
+TEST_F(Migration, AHookThatThrowsCostsOnlyItself) {
+    class FaultySystem final
+        : public SystemOf<FaultySystem, BaseSystem, IBeforeMigrationToWorld, IAfterMigrationToWorld> {
+    public:
+        void BeforeMigration() override { throw std::runtime_error("before"); }
+        void AfterMigration() override { throw std::runtime_error("after"); }
+    };
+    Entity& convoy = Entity::Get(home, "Convoy");
+    convoy.AddVoskSystem(new FaultySystem);
+    const foundation::Ref behind = new TravellingSystem;
+    convoy.AddVoskSystem(behind);
+    convoy.Init();
+    const foundation::Log::Capture log;
+    EXPECT_THROW(convoy.SetWorld(other), std::runtime_error);
+    EXPECT_TRUE(log.Has("after")) << "the caller hears only of the first";
+    convoy.Command(HealCommand{});
+    other.Command(HealCommand{});
+    RunFrame(other);
+    EXPECT_EQ(behind->Calls, "init before0 after1 local global update ");
+    EXPECT_THROW(convoy.SetWorld(home), std::runtime_error) << "nothing is left half bound";
+    EXPECT_EQ(convoy.World, &home);
 }
 
 TEST_F(Migration, FindsTheEntityByItsGuid) {

@@ -14,8 +14,10 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <atomic>
 #include <functional>
+#include <future>
 #include <set>
 #include <stdexcept>
 #include <thread>
@@ -355,7 +357,98 @@ TEST_F(RobustnessTest, AWorldThatEndsMayAddOthers) {
     for (const World* const world : added) EXPECT_FALSE(world->IsAlive());
 }
 
-// The sanitizers watch this one.
+TEST_F(RobustnessTest, AWorldInitialisesWhatItsHooksQueueMeanwhile) {
+    World& added = EntityManager::AddWorld();
+    std::vector<Entity*> queued;
+    std::function<void()> queueAnother;
+    const auto queue = [&](const std::function<void()>& init) {
+        Entity& entity = *queued.emplace_back(&Entity::Get(added, "Queued"));
+        entity.AddVoskSystem(new HookedSystem({.init = init}));
+        added.AddToInit(entity);
+    };
+    queueAnother = [&] {
+        if (queued.size() < 20) queue(queueAnother);
+    };
+    queue(Fail);
+    queue(queueAnother);
+    added.Init();
+    EXPECT_TRUE(added.IsInited());
+    EXPECT_EQ(log.entries.size(), 1u);
+    EXPECT_EQ(std::ranges::count_if(queued, [](const Entity* entity) { return entity->IsInited; }), 19);
+}
+
+TEST_F(RobustnessTest, APredicateMayMakeEntities) {
+    int asked = 0;
+    EXPECT_EQ(world.GetEntity([&](const Entity&) {
+        ++asked;
+        Entity::Get("Made");
+        return false;
+    }),
+              nullptr);
+    EXPECT_EQ(asked, World::StartEntitiesCount);
+    EXPECT_GT(world.Entities.size(), 32u);
+}
+
+TEST_F(RobustnessTest, OtherThreadsMayNotMakeEntitiesOrComponents) {
+    EXPECT_DEBUG_DEATH(std::thread([] { Entity::Get("Enemy"); }).join(), "main thread");
+    EXPECT_DEBUG_DEATH(std::thread([] { const Ref made = new HealthComponent; }).join(), "main thread");
+}
+
+// The sanitizers watch these.
+TEST_F(RobustnessTest, OtherThreadsAddAndRemoveWorlds) {
+    std::atomic<int> added = 0, removed = 0, over = 0;
+    const auto count = [](std::atomic<int>& counter) { return [&](World&) { ++counter; }; };
+    const auto first = EntityManager::OnNewWorldAdded.Subscribe(count(added));
+    const auto last = EntityManager::WorldRemoved.Subscribe(count(removed));
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 3; ++i)
+        threads.emplace_back([&] {
+            for (int j = 0; j < 30; ++j) {
+                World& own = EntityManager::AddWorld();
+                own.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([&own] {
+                    own.Init();
+                    Entity::Get(own, "Scenery").AddVoskSystem(new HookedSystem);
+                });
+                std::this_thread::yield();
+                EntityManager::RemoveWorld(own.Index());
+            }
+            ++over;
+        });
+    while (over < 3) EntityManager::ForEachWorld([](World& each) { RunWholeFrame(each); });
+    for (std::thread& thread : threads) thread.join();
+    RunFrames(2);
+    EXPECT_EQ(added, 90);
+    EXPECT_EQ(removed, 90);
+    EXPECT_THAT(log.entries, testing::IsEmpty());
+}
+
+TEST(Threads, MayLookAndWaitWhileTheGameEnds) {
+    std::atomic<bool> isOver = false;
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 2; ++i)
+        threads.emplace_back([&] {
+            while (!isOver) {
+                World* const world = EntityManager::GetWorld(0);
+                if (!world) continue;
+                EntityManager::TryGetEntityByID(foundation::Guid::New());
+                auto done = world->GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([] {});
+                try {
+                    done.get();
+                } catch (const std::future_error&) {   // the world has ended
+                }
+            }
+        });
+    for (int game = 0; game < 20; ++game) {
+        const EntityManager manager;
+        for (int frame = 0; frame < 5; ++frame) {
+            Live().SetWorld(EntityManager::AddWorld());
+            RunWholeFrame(EntityManager::Default());
+        }
+    }
+    isOver = true;
+    for (std::thread& thread : threads) thread.join();
+}
+
 TEST_F(RobustnessTest, OtherThreadsAddWorldsQueueCommandsAndLookForEntities) {
     const Entity& known = Live();
     ASSERT_EQ(world.TryGetEntityByID(known.GUID), &known);

@@ -269,6 +269,50 @@ TEST(EntityManager, GivesFreedIndicesOutLast) {
     EXPECT_FALSE(entity.World->IsAlive());
 }
 
+TEST(EntityManager, MakesPlacesForAnyIndex) {
+    EntityManager manager;
+    EXPECT_EQ(EntityManager::AddWorld(9).Index(), 9);
+    EXPECT_EQ(EntityManager::AddWorld().Index(), 1);
+    EXPECT_THROW(EntityManager::AddWorld(-1), std::out_of_range);
+}
+
+TEST(EntityManager, FreesWhatARemovedWorldHeldWithTheNextFrame) {
+    journal.clear();
+    EntityManager manager;
+    World& other = EntityManager::AddWorld();
+    other.Init();
+    Entity& entity = Entity::Get(other, "Scenery");
+    entity.AddComponent<ToldComponent>();
+    entity.AddVoskSystem(new Systems::HealthSystem);
+    const AliveEntity link = &entity.Init();
+    EntityManager::RemoveWorld(other.Index());
+    EXPECT_FALSE(link.IsAlive());
+    EXPECT_EQ(&other.GetEntityFromPool("Late").World->Entities, &other.Entities) << "late scene objects still call it";
+    RunWholeFrame(EntityManager::Default());
+    EXPECT_THAT(journal, testing::EndsWith("Dispose ~told "));
+    EXPECT_THAT(other.Entities, IsEmpty());
+
+    // The next world gets the same entities, all like new.
+    World& next = EntityManager::AddWorld();
+    while (&Entity::Get(next, "Scenery") != &entity) ASSERT_LE(next.Entities.size(), 64u);
+    EXPECT_TRUE(entity.World == &next && IsAlive(&entity) && !entity.IsInited);
+    EXPECT_EQ(entity.GetSystem<BaseSystem>(), nullptr);
+    EXPECT_FALSE(link.IsAlive());
+}
+
+TEST(EntityManager, LeavesLinksDeadWhenItHasGone) {
+    AliveEntity link;
+    for (int i = 0; i < 3; ++i) {
+        const EntityManager manager;
+        EXPECT_FALSE(link.IsAlive());
+        for (int slot = 0; slot < World::StartEntitiesCount; ++slot) {
+            link = &Entity::Get("Enemy").Init();
+            EXPECT_TRUE(link.IsAlive());
+        }
+    }
+    EXPECT_FALSE(link.IsAlive());
+}
+
 TEST(EntityManager, RecreatesItsInstance) {
     EntityManager manager(2);
     EntityManager::RecreateInstance();

@@ -1,3 +1,4 @@
+#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/async/UpdateModuleAsync.h"
 #include "framework/core/updates/DispatchModules.h"
@@ -5,6 +6,7 @@
 #include <gmock/gmock.h>
 
 #include <atomic>
+#include <stdexcept>
 #include <string>
 #include <thread>
 
@@ -21,6 +23,19 @@ TEST(DispatchModule, CallsPredicatesUntilTheyAreTrueAndActionsOnce) {
     std::thread([&] { module.AddToDispatch([&] { calls += "a"; }); }).join();
     for (int i = 0; i < 3; ++i) module.UpdateLocal();
     EXPECT_EQ(calls, "pap");
+}
+
+TEST(DispatchModule, GoesOnBehindWhatThrows) {
+    DispatchModule module;
+    int calls = 0;
+    module.AddToDispatch([]() -> bool { throw std::runtime_error("no such entity"); });
+    module.AddToDispatch([] { throw std::runtime_error("no such entity"); });
+    module.AddToDispatch([&] { return ++calls < 0; });
+    module.AddToDispatch([&] { ++calls; });
+    const foundation::Log::Capture log;
+    module.UpdateLocal();
+    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(log.entries.size(), 2u);
 }
 
 TEST(UpdateModuleReacts, CountsDownEachActionOnceInATick) {

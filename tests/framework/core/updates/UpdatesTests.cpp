@@ -118,6 +118,49 @@ TEST_F(UpdatesTest, AChangeDuringAPassShowsInTheNextFrame) {
     }
 }
 
+// Throws in every hook that it has.
+class FaultySystem final : public SystemOf<FaultySystem, BaseSystem, IGlobalStart, ILateStart, IPriorityUpdatable,
+                                           IUpdatable, IUpdatableDelta, ILateUpdatable, IPreFinishUpdatable> {
+public:
+    int Priority() const override { return 0; }
+    void GlobalStart() override { Fail(); }
+    void LateStart() override { Fail(); }
+    void PriorityUpdateLocal() override { Fail(); }
+    void UpdateLocal() override { Fail(); }
+    void UpdateLocalDelta(float) override { Fail(); }
+    void UpdateLateLocal() override { Fail(); }
+    void PreFinishUpdate() override { Fail(); }
+
+private:
+    static void Fail() { throw std::runtime_error("no view"); }
+};
+
+TEST_F(UpdatesTest, AHookThatThrowsSilencesNoOther) {
+    foundation::Log::Capture log;
+    const auto add = [](const char* container) {
+        Entity& laser = Entity::Get("Laser");
+        laser.AddComponent<ActorContainerID>().ID = container;
+        laser.AddVoskSystem(new FaultySystem);
+        laser.AddVoskSystem(new EverywhereSystem);
+        return &laser.Init();
+    };
+    add("Early");
+    world.GlobalUpdateSystem.Start();
+    world.GlobalUpdateSystem.LateStart();
+    EXPECT_EQ(journal, "start latestart ");
+    EXPECT_EQ(log.entries.size(), 1u) << "the same fault of one entity is logged once";
+    EXPECT_EQ(log.entries[0].object, "Laser (container Early)");
+
+    add("Late");   // the world has started
+    EXPECT_EQ(journal, "start latestart start latestart ");
+    journal.clear();
+    RunWholeFrame(world);
+    EXPECT_EQ(journal,
+              "priority priority update update delta delta "
+              "prioritylate prioritylate late late ");
+    EXPECT_EQ(log.entries.size(), 2u);
+}
+
 // ---- jobs and callbacks -----------------------------------------------------------------------------------
 
 struct WaitJob {
@@ -208,9 +251,11 @@ TEST_F(UpdatesTest, CallsBackAfterSomeSeconds) {
     EXPECT_EQ(journal, "now ");
     RunWholeFrame(world);
     EXPECT_EQ(journal, "now Waiter nobody next ");
-    EXPECT_THROW(RunWholeFrame(world), std::runtime_error);
-    RunWholeFrame(world);
-    EXPECT_EQ(journal, "now Waiter nobody next ") << "what has failed is not called again";
+    world.Command(WaitAndCallbackCommand{0, [] { journal += "behind "; }});
+    const foundation::Log::Capture log;
+    for (int i = 0; i < 2; ++i) RunWholeFrame(world);
+    EXPECT_EQ(journal, "now Waiter nobody next behind ");
+    EXPECT_EQ(log.entries.size(), 1u) << "what has failed is not called again";
 }
 
 TEST_F(UpdatesTest, CountsTimersDownToZeroInclusive) {
