@@ -46,7 +46,7 @@ Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetE
 
 // All components come first, then every system is bound, and only then does any system begin. Whatever a hook adds
 // meanwhile is initialised too. If a hook throws, the systems that have not begun are unbound again: they are not ready
-// for commands.
+// for commands. Once all have begun, a hook that throws costs only its own component or system.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
     const NestedStart nested(*this);
@@ -71,16 +71,25 @@ Entity& Entity::Init() {
     if (!IsAlive || IsInited) return *this;   // a hook has ended it, or has run Init to its end
 
     IsInited = true;
-    ForEachComponent([](BaseComponent& component) {
-        if (component.info->HasAfterInit) component.AfterInit();
-    });
-    ForEachSystem([](BaseSystem& system) {
-        if (std::exchange(system.isStarted, true)) return;   // added by a component's AfterInit
-        system.Follow(Moment::AfterEntityInit);
-        Register(system);
-    });
     World->RegisterDirtyEntity(*this);
+    try {
+        components.CallEach([](BaseComponent* component) {
+            if (component->info->HasAfterInit) component->AfterInit();
+        });
+    } catch (...) {
+        StartSystems();
+        throw;
+    }
+    StartSystems();
     return *this;
+}
+
+void Entity::StartSystems() {
+    systems.CallEach([](BaseSystem* system) {
+        if (std::exchange(system->isStarted, true)) return;   // added by a component's AfterInit
+        system->Follow(Moment::AfterEntityInit);
+        Register(*system);
+    });
 }
 
 void Entity::InitComponents() {

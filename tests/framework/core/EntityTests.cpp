@@ -147,6 +147,22 @@ TEST_F(EntityTest, SystemsThatAFailedStartLeftUnreadyHearNoCommandsUntilTheyBegi
     EXPECT_EQ(later->commands, 1);
 }
 
+TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoSystemFromWorking) {
+    class FaultySystem final : public SystemOf<FaultySystem, BaseSystem, IAfterEntityInit> {
+        void AfterEntityInit() override { throw std::runtime_error("no view"); }
+    };
+    Entity& entity = Entity::Get("half");
+    entity.AddComponent<ToldComponent>().afterInit = [] { throw std::runtime_error("no icon"); };
+    entity.AddComponent<HealthComponent>();
+    entity.AddVoskSystem(new FaultySystem);
+    entity.AddVoskSystem(new Systems::HealthSystem);
+    EXPECT_THROW(entity.Init(), std::runtime_error);
+    world.EndFrame();
+    RunWholeFrame(world);
+    EXPECT_EQ(entity.GetSystem<Systems::HealthSystem>()->updates, 1);
+    EXPECT_EQ(world.GetFilter<HealthComponent>().Count(), 1);
+}
+
 TEST_F(EntityTest, ASlotIsFreeAfterTheSecondFrameAndLinksToItStayDead) {
     Entity& first = Live();
     const AliveEntity link = &first;
