@@ -79,8 +79,8 @@ void EndInOrder() {
     OnEndingSignals([](int) { isToldToEnd = 1; });
 }
 
-// SDL shows a message box in a forked process. It must not outlive the game, whose lock on the player's folder it shares,
-// nor the display: Xlib then calls exit, and the graphics driver's part of that would hang there.
+// SDL shows a message box in a forked process. It must not outlive the game, whose lock on the player's folder it
+// shares, nor the display: Xlib then calls exit, and the graphics driver's part of that would hang there.
 void TieBoxToGame() {
     prctl(PR_SET_PDEATHSIG, SIGKILL);
     std::atexit([] { _exit(1); });

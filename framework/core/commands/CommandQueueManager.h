@@ -35,8 +35,8 @@ template <class T, class... Before> constexpr bool HasLink() {
 
 }   // namespace detail
 
-// Has no member that is a plain pointer, a reference or a Ref, such as one to a component: only the main thread may hold
-// these, and the component may have ended when the command arrives. A record with a reference can't be assigned.
+// Has no member that is a plain pointer, a reference or a Ref, such as one to a component: only the main thread may
+// hold these, and the component may have ended when the command arrives. A record with a reference can't be assigned.
 template <class T>
 concept Queueable = std::is_copy_assignable_v<T> && !detail::HasLink<T>();
 
