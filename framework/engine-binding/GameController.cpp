@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
@@ -110,7 +111,8 @@ void GameController::OnLateFrame() {
 void GameController::OnApplicationQuit() {
     EntityManager::ForEachWorld([](World& world) {
         Entity& quit = world.GetEntityFromPool("OnQuit");
-        Core::AddComponentReactGlobal(quit.AddComponent<Components::OnApplicationQuitTagComponent>());
+        auto& tag = quit.AddComponent<Components::OnApplicationQuitTagComponent>();
+        foundation::Log::Guard(quit.ID, [&] { Core::AddComponentReactGlobal(tag); });
         quit.Init();
     });
 }

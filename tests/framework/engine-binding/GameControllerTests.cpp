@@ -4,6 +4,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/CustomUpdates.h"
@@ -102,8 +103,11 @@ TEST_F(GameControllerTest, StartsWorldsThatComeLater) {
     EXPECT_EQ(starts, "start start late late ") << "whoever starts late may count on all worlds";
 }
 
-class QuitWitness final : public SystemOf<QuitWitness> {
+using QuitCommand = Commands::AddComponentReactGlobalCommand<Components::OnApplicationQuitTagComponent>;
+
+class QuitWitness final : public SystemOf<QuitWitness, BaseSystem, IReactGlobalCommand<QuitCommand>> {
 public:
+    void CommandGlobalReact(const QuitCommand&) override { throw std::runtime_error("a fault at the quit"); }
     void Dispose() override { wasQuitting = IsQuitting(); }
     bool wasQuitting = false;
 };
@@ -118,7 +122,7 @@ TEST_F(GameControllerTest, EndsWithItsScene) {
     ASSERT_EQ(witnesses.size(), 2u);
     for (const auto& witness : witnesses) EXPECT_TRUE(witness->wasQuitting);
     EXPECT_FALSE(EntityManager::IsAlive());
-    EXPECT_THAT(log.entries, testing::IsEmpty());
+    EXPECT_EQ(log.entries.size(), 2u) << "only the fault of each witness";
 }
 
 TEST_F(GameControllerTest, CallsAtIntervals) {
