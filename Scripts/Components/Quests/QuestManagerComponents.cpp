@@ -62,7 +62,7 @@ void QuestsStateComponent::BeforeSync() {
 
 void QuestsStateComponent::AfterSync() {
     for (const AliveEntity& quest : std::exchange(ActiveQuests, {}))   // or it would run, and pay, beside its successor
-        if (quest.IsAlive()) quest.Entity->Dispose();
+        if (quest.IsAlive()) foundation::Log::Guard(quest.Entity->ID, [&] { quest.Entity->Dispose(); });
     areQuestsToBeMade = !QuestIndeces.empty();
     // The state of a copied entity is unpacked before it has an owner. Its quests are made in AfterInit.
     if (Owner && Owner->IsInited) MakeUnpackedQuests();
@@ -79,7 +79,7 @@ void QuestsStateComponent::MakeUnpackedQuests() {
         const QuestGroup* const group = holder.TryGetGroup(address);
         if (const QuestData* const quest =
                 group ? group->GetDataByContainerIndex(address.QuestContainerIndex) : nullptr)
-            Activate(*quest);
+            foundation::Log::Guard(quest->Name(), [&] { Activate(*quest); });
         else
             foundation::Log::Error("we dont have quest container for index " +
                                    std::to_string(address.QuestContainerIndex));

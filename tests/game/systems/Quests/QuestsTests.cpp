@@ -155,6 +155,11 @@ TEST_F(QuestsTest, AreMadeAnewWhenAManagerUnpackedWithoutAnOwnerIsInitialised) {
     EXPECT_THAT(Active(), ElementsAre("Feast"));
 }
 
+class FaultyEnd final : public VOSKFramework::Core::SystemOf<FaultyEnd> {
+public:
+    void Dispose() override { throw std::runtime_error("a fault at the end"); }
+};
+
 TEST_F(QuestsTest, RunOnceWhenTheirStateIsLoadedOntoAStartedManager) {
     using VOSKFramework::Core::EntityManager;
     const auto hunts = [&] {
@@ -163,6 +168,7 @@ TEST_F(QuestsTest, RunOnceWhenTheirStateIsLoadedOntoAStartedManager) {
     };
     Open();
     const auto packed = EntityManager::ResolversMap().GetComponentContainer(State());
+    State().ActiveQuests[0].Entity->AddVoskSystem(new FaultyEnd);
     EntityManager::ResolversMap().LoadComponentFromContainer(packed, *State().Owner);
     EXPECT_EQ(hunts(), 1);
 
@@ -172,6 +178,19 @@ TEST_F(QuestsTest, RunOnceWhenTheirStateIsLoadedOntoAStartedManager) {
     EntityManager::ResolversMap().LoadComponentFromContainer(packed, manager, true);
     EXPECT_THAT(Active(), ElementsAre("Hunt"));
     EXPECT_EQ(hunts(), 1);
+}
+
+TEST_F(QuestsTest, ThatFailToStartAnewKeepNoOtherFromIt) {
+    using VOSKFramework::Core::EntityManager;
+    Open();
+    ForceStart("Errand");
+    const auto packed = EntityManager::ResolversMap().GetComponentContainer(State());
+
+    WriteQuest("Hunt", 0, "{}", R"({"systems": ["EnergyUpdatePurchaseSystem"]})");   // it needs a player
+    Begin();
+    Spawn("Manager");
+    EntityManager::ResolversMap().LoadComponentFromContainer(packed, *State().Owner);
+    EXPECT_THAT(Active(), ElementsAre("Errand"));
 }
 
 TEST_F(QuestsTest, WithAWrongAddressAreReported) {
