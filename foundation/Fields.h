@@ -283,11 +283,11 @@ template <class MemberAccess> struct MemberRow : FieldRow {
 
 // A member that is no designer data: it stands in the table only to be saved or packed.
 template <auto Member> constexpr auto Runtime() {
-    using Object = detail::MemberOf<decltype(Member)>::Object;
+    using Of = detail::MemberOf<decltype(Member)>;
     return MemberRow<DirectAccess<Member>>{
         {.name = MemberName<Member>(),
-         .member = [](void* object) -> void* { return &(static_cast<Object*>(object)->*Member); },
-         .type = &typeid(typename DirectAccess<Member>::Value)}};
+         .member = [](void* object) -> void* { return &(static_cast<typename Of::Object*>(object)->*Member); },
+         .type = &typeid(typename Of::Type)}};
 }
 
 template <auto Member> constexpr auto Field() {

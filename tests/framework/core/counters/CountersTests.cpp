@@ -2,6 +2,7 @@
 #include "foundation/SavedFields.h"
 #include "framework/core/counters/Counters.h"
 #include "framework/core/counters/ReactiveValue.h"
+#include "framework/core/helpers/ReflectionHelpers.h"
 #include "tests/framework/core/counters/TestModifiers.h"
 
 #include <gmock/gmock.h>
@@ -152,6 +153,8 @@ TEST(ReactiveValue, IsSavedAndPackedAsItsBareValue) {
     wallet.Energy.CurrentValue(7);
     foundation::UnpackFields(foundation::PackedDocument(packed, where).Root(), &wallet, Wallet::Fields(), where);
     EXPECT_EQ(wallet.Energy.CurrentValue(), 1);
+    EXPECT_THROW(Helpers::ReflectionHelpers::SetPrivateFieldValue(wallet, "Gold", 8), std::bad_cast)
+        << "its subscribers would not hear of it";
     EXPECT_THAT(heard, ElementsAre(4, -4, 5, 6, 5));
 }
 
