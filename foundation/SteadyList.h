@@ -57,7 +57,7 @@ public:
     }
 
     // Calls visit with a copy of each entry, since the entry itself may move or go meanwhile.
-    template <class Visit> void ForEach(Visit visit) {
+    template <class Visit> [[gnu::always_inline]] void ForEach(Visit visit) {
         const Walk walk(*this);
         const std::size_t end = entries.size();
         for (std::size_t i = 0; i < end; ++i)

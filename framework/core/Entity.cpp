@@ -394,6 +394,10 @@ void Entity::Unbind(BaseSystem& system) {
     listeners.RemoveAll([&](const detail::Listener& listener) { return listener.system == &system; });
 }
 
+void detail::LogFaultOf(const Entity* owner) {
+    foundation::Log::CurrentExceptionOnce(owner ? owner->NameInLog() : "an update");
+}
+
 void detail::ListenToOwner(int command, BaseSystem& system, void* reactor) {
     system.Owner->listeners.Add(command, &system, reactor);
 }

@@ -211,9 +211,13 @@ inline bool AliveEntity::IsAlive() const { return Core::IsAlive(Entity, Generati
 // Inlined for speed, like World::Command.
 template <class T> [[gnu::always_inline]] inline void Entity::Command(const T& command) {
     if (IsPaused || !IsAlive || IsDisposed) return;
-    listeners.CallEach([&](const detail::Listener& listener) {
-        if (listener.message == detail::messageNumber<T>)
+    listeners.ForEach([&](const detail::Listener& listener) {
+        if (listener.message != detail::messageNumber<T>) return;
+        try {
             static_cast<IReactCommand<T>*>(listener.reactor)->CommandReact(command);
+        } catch (...) {
+            detail::LogFaultOf(this);
+        }
     });
 }
 

@@ -178,10 +178,14 @@ private:
 
 // Inlined always: the compiler would keep a call, which costs as much as one reactor.
 template <class T> [[gnu::always_inline]] inline void World::Command(const T& command) {
-    listeners[static_cast<std::size_t>(detail::messageNumber<T>)].CallEach([&](const detail::Listener& listener) {
+    listeners[static_cast<std::size_t>(detail::messageNumber<T>)].ForEach([&](const detail::Listener& listener) {
         const Entity& owner = *listener.system->Owner;
-        if (owner.IsAlive && !owner.IsDisposed && !owner.IsPaused)
+        if (!owner.IsAlive || owner.IsDisposed || owner.IsPaused) return;
+        try {
             static_cast<IReactGlobalCommand<T>*>(listener.reactor)->CommandGlobalReact(command);
+        } catch (...) {
+            detail::LogFaultOf(&owner);
+        }
     });
 }
 

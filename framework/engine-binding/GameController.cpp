@@ -3,7 +3,6 @@
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
 #include "foundation/Fields.h"
-#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
@@ -111,8 +110,7 @@ void GameController::OnLateFrame() {
 void GameController::OnApplicationQuit() {
     EntityManager::ForEachWorld([](World& world) {
         Entity& quit = world.GetEntityFromPool("OnQuit");
-        auto& tag = quit.AddComponent<Components::OnApplicationQuitTagComponent>();
-        foundation::Log::Guard(quit.ID, [&] { Core::AddComponentReactGlobal(tag); });
+        Core::AddComponentReactGlobal(quit.AddComponent<Components::OnApplicationQuitTagComponent>());
         quit.Init();
     });
 }

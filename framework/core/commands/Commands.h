@@ -33,6 +33,10 @@ struct Listener {
 // In the order in which the systems were bound. A system bound twice hears everything twice.
 using Listeners = foundation::SteadyList<Listener>;
 
+// What a listener or an update throws costs neither its neighbours nor the sender. It is logged once, since it may be
+// thrown in every frame.
+void LogFaultOf(const Entity* owner);
+
 void ListenToOwner(int command, BaseSystem& system, void* reactor);
 void ListenToWorld(int command, BaseSystem& system, void* reactor);
 void ProvideToWorld(int request, BaseSystem& system, void* provider, std::string_view answer,

@@ -44,10 +44,6 @@ template <class T> void UpdateModule<T>::ApplyChanges() {
     isAnyOwnerGone = false;
 }
 
-void detail::LogFaultOf(const Entity* owner) {
-    foundation::Log::CurrentExceptionOnce(owner ? owner->NameInLog() : "an update");
-}
-
 template <class T> void StartModule<T>::Register(T& hook, const Entity* owner, bool add) {
     if (!add)
         std::erase_if(waiting, [&](const Entry& entry) { return entry.hook == &hook; });

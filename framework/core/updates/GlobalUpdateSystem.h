@@ -18,10 +18,6 @@
 
 namespace VOSKFramework::Core {
 
-namespace detail {
-void LogFaultOf(const Entity* owner);   // once, under the name of its owner: an update may fail in every frame
-}
-
 // The updatables of one interface. Changes are deferred to the next tick, so a tick is a plain loop. What one throws is
 // logged, and the others have their turn.
 template <class T> class UpdateModule {

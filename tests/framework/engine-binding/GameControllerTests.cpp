@@ -122,7 +122,7 @@ TEST_F(GameControllerTest, EndsWithItsScene) {
     ASSERT_EQ(witnesses.size(), 2u);
     for (const auto& witness : witnesses) EXPECT_TRUE(witness->wasQuitting);
     EXPECT_FALSE(EntityManager::IsAlive());
-    EXPECT_EQ(log.entries.size(), 2u) << "only the fault of each witness";
+    EXPECT_EQ(log.entries.size(), 1u) << "only the witnesses' fault";
 }
 
 TEST_F(GameControllerTest, CallsAtIntervals) {

@@ -73,12 +73,14 @@ TEST_F(CommandsTest, EachRemainingListenerHearsExactlyOnce) {
               "A");
 }
 
-TEST_F(CommandsTest, AThrowingListenerSilencesNoOtherAndReachesTheSender) {
+TEST_F(CommandsTest, AThrowingListenerStopsNeitherTheOthersNorTheSender) {
     const auto fail = [](char reactor) {
         if (reactor == 'B') throw std::runtime_error("fault");
     };
-    EXPECT_THROW(entity.Command(CallCommand{fail}), std::runtime_error);
-    EXPECT_THROW(world.Command(CallCommand{fail}), std::runtime_error);
+    foundation::Log::Capture log;
+    entity.Command(CallCommand{fail});
+    world.Command(CallCommand{fail});
+    EXPECT_EQ(log.entries.size(), 1u) << "the same fault of one entity is logged once";
     entity.RemoveVoskSystem<ReactorSystem<'A'>>();
     entity.Command(CallCommand{});
     EXPECT_EQ(journal,

@@ -110,12 +110,9 @@ TEST_F(CollisionTest, ALayerThatIsNotThereIsRefusedByName) {
     cart.Entity()->AddVoskSystem(new Systems::GameObjectLayersSystem);
     cart.Command(Commands::SetLayerCommand{1});
     for (const int layer : {-1, 32, 1'000'000}) {
-        try {
-            cart.Command(Commands::SetLayerCommand{layer});
-            ADD_FAILURE() << layer;
-        } catch (const std::out_of_range& error) {
-            EXPECT_THAT(error.what(), testing::StartsWith("Cart can't be on layer " + std::to_string(layer)));
-        }
+        foundation::Log::Capture log;
+        cart.Command(Commands::SetLayerCommand{layer});
+        EXPECT_TRUE(log.Has("Cart can't be on layer " + std::to_string(layer)));
         EXPECT_EQ(cart.Object().Layer(), 1);
     }
 }

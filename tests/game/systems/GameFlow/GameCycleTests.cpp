@@ -1,6 +1,9 @@
 // The states of the real game, from the start of the program to the next location.
+#include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Combat.h"
 #include "Scripts/Commands/GameFlow.h"
+#include "Scripts/Commands/Strategies.h"
+#include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
@@ -12,12 +15,15 @@
 #include "Scripts/Components/Movement/MoveComponents.h"
 #include "Scripts/Components/Services/AnalyticsGlobalParametersComponent.h"
 #include "Scripts/Components/Tower/TowerBlocksHolderComponent.h"
+#include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/UI/VisualQueueComponents.h"
 #include "Scripts/Components/Weapons/LaserComponents.h"
 #include "Scripts/Components/Weapons/UltimateComponents.h"
+#include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "engine/scene/Prefab.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/Button.h"
+#include "framework/core/commands/GenericCommands.h"
 #include "framework/engine-binding/containers/EntityContainer.h"
 #include "tests/game/CopyOfAssets.h"
 #include "tests/game/RunningGame.h"
@@ -53,6 +59,32 @@ TEST_F(GameCycleTest, TakesANewPlayerFromTheComicIntoTheBattleAndOnlyThenToTheLo
     EXPECT_EQ(game.Single<Components::PlayerDistanceComponent>().Value(), 0);
     EXPECT_EQ(game.AllWith<RemoveAfterBattleTagComponent>().size(), 1u) << "the new scenery, and no other";
     EXPECT_EQ(game.Complaints(), "");
+}
+
+class FailingSystem final
+    : public Core::SystemOf<FailingSystem, Core::BaseSystem, Core::IReactCommand<ForceStartAICommand>,
+                            Core::IReactCommand<ForceStopAICommand>, Core::IReactCommand<ExecuteAbilityCommand>,
+                            Core::IReactCommand<Core::AddComponentReactLocalCommand<IsDeadTagComponent>>> {
+public:
+    void CommandReact(const ForceStartAICommand&) override { Fail(); }
+    void CommandReact(const ForceStopAICommand&) override { Fail(); }
+    void CommandReact(const ExecuteAbilityCommand&) override { Fail(); }
+    void CommandReact(const Core::AddComponentReactLocalCommand<IsDeadTagComponent>&) override { Fail(); }
+
+private:
+    static void Fail() { throw std::runtime_error("a broken part"); }
+};
+
+TEST_F(GameCycleTest, ABrokenPartOfTheTowerKeepsNoBattleFromBeginningOrEnding) {
+    game.Start({.blocks = {{.weapon = "Saw"}}});
+    for (const auto& parts :
+         {game.AllWith<WeaponTagComponent>(), game.AllWith<AbilityTagComponent>(), game.AllWith<HeroTagComponent>()})
+        for (Core::Entity* const part : parts) part->AddVoskSystem(new FailingSystem);
+    game.GoTo(BattleState);
+    EXPECT_TRUE(IsRoadOpen());
+    game.Block(1).Command(DamageCommand<float>{.DamageValue = 1e9f});
+    game.RunUntilState(LoseState);
+    EXPECT_TRUE(game.log.Has("a broken part"));
 }
 
 TEST_F(GameCycleTest, KeepsTowerAndGoldAfterALossAndClearsThemAfterAWin) {
