@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
 #include "framework/engine-binding/actors/IHaveActor.h"
 #include "framework/engine-binding/containers/ICheckFields.h"
 
@@ -12,8 +13,18 @@ namespace VOSKFramework::Runhost {
 using foundation::Json;
 using foundation::Where;
 
+// A predicate that fails counts as not ready, so it costs only what it guards.
 bool AreAllReady(const std::vector<PredicateBluePrint>& predicates, Core::Entity* target, Core::Entity* owner) {
-    return std::ranges::all_of(predicates, [&](const auto& predicate) { return predicate->IsReady(target, owner); });
+    return std::ranges::all_of(predicates, [&](const auto& predicate) {
+        try {
+            return predicate->IsReady(target, owner);
+        } catch (...) {
+            const Core::Entity* const asked = target ? target : owner;
+            foundation::Log::CurrentExceptionOnce((asked ? asked->NameInLog() + ": " : "") +
+                                                  std::string(predicate->GetTypeRecord().name));
+            return false;
+        }
+    });
 }
 
 TypedEntry::TypedEntry(const Json& json, const Where& where) : where(where) {

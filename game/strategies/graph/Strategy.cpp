@@ -39,16 +39,20 @@ void BaseStrategy::Execute(Entity& entity) const {
     start->Execute(entity);
 }
 
-void BaseStrategy::Run(Entity& entity) const {
+template <class Chain> static void RunGuarded(const Entity& entity, Chain chain) {
     try {
-        Execute(entity);
+        chain();
     } catch (...) {
         foundation::Log::CurrentExceptionOnce(entity.NameInLog());
     }
 }
 
+void BaseStrategy::Run(Entity& entity) const {
+    RunGuarded(entity, [&] { Execute(entity); });
+}
+
 void BaseStrategy::ForceStop(Entity& entity) const {
-    if (onForceStopNode) foundation::Log::Guard(entity.ID, [&] { onForceStopNode->Execute(entity); });
+    if (onForceStopNode) RunGuarded(entity, [&] { onForceStopNode->Execute(entity); });
 }
 
 FieldTable Strategy::Fields() {

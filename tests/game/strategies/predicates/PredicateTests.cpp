@@ -27,6 +27,10 @@ struct MarkPredicate final : PredicateOf<MarkPredicate> {
     void Init() override { isInited = true; }
     bool isReady = true, isInited = false;
 };
+struct FailingPredicate final : PredicateOf<FailingPredicate> {
+    static FieldTable Fields() { return {}; }
+    bool IsReady(Entity*, Entity*) const override { throw std::runtime_error("a broken predicate"); }
+};
 struct MarkAction final : ActionOf<MarkAction> {
     static FieldTable Fields() { return foundation::TableOf<&MarkAction::text>(); }
     void Action(Entity& entity) const override { marks += text + entity.ID; }
@@ -143,6 +147,15 @@ TEST_F(PredicateTest, ActionsRunByIdentifierInListOrder) {
     unit.Init();
     unit.GetComponent<ActionsExecuteHelperComponent>()->ExecuteAction(Identifiers::Death);
     EXPECT_EQ(marks, "1U2U3U4U+5U");
+}
+
+TEST_F(PredicateTest, AFailingPredicateIsReportedOnceAndNotReady) {
+    PredicatesComponent predicates;
+    Read(predicates, R"({"Predicates": ["FailingPredicate"]})");
+    Entity& unit = Entity::Get("U").Init();
+    for (int i = 0; i < 3; ++i) EXPECT_FALSE(predicates.IsReady(&unit, nullptr));
+    ASSERT_EQ(log.entries.size(), 1u);
+    EXPECT_EQ(log.entries[0].Line(), "error: U: FailingPredicate: a broken predicate");
 }
 
 TEST_F(PredicateTest, AFailingActionIsReportedOnceAndCostsNoOther) {
