@@ -23,12 +23,15 @@ void AbilitiesByTypeHolderComponent::LoadAbilities() {
 
 // An ability's additional indexes are known only after its Init.
 void AbilitiesByTypeHolderComponent::InitAbilities() {
-    ForEachAbility([this](Entity& ability) { TypeIndexToAbility.AddAdditional(ability.Init()); });
+    ForEachAbility([this](Entity& ability) {
+        Start(ability);
+        TypeIndexToAbility.AddAdditional(ability);
+    });
 }
 
 void AbilitiesByTypeHolderComponent::AddAbility(Entity& ability, std::int32_t typeId, bool needInit) {
     Adopt(ability, Abilities);
-    if (needInit || ability.ContainsMask<InitOnAddAbilityTagComponent>()) ability.Init();
+    if (needInit || ability.ContainsMask<InitOnAddAbilityTagComponent>()) Start(ability);
     TypeIndexToAbility.Add(ability, typeId);
 }
 

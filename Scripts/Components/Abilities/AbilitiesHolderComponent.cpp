@@ -33,7 +33,7 @@ void AbilitiesHolderComponent::LoadDefaultAbilities() {
 
 void AbilitiesHolderComponent::AddAbility(Entity& ability, bool needInit) {
     Adopt(ability, Abilities);
-    if (needInit) ability.Init();
+    if (needInit) Start(ability);
     IndexToAbility.Add(ability, IndexOf(ability));
 }
 

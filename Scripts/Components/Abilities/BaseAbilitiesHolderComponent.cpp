@@ -34,6 +34,10 @@ void BaseAbilitiesHolderComponent::Adopt(Entity& ability, std::vector<AliveEntit
     if (std::ranges::find(list, &ability, &AliveEntity::Get) == list.end()) list.emplace_back(&ability);
 }
 
+void BaseAbilitiesHolderComponent::Start(Entity& ability) {
+    foundation::Log::Guard(ability.NameInLog(), [&] { ability.Init(); });
+}
+
 void BaseAbilitiesHolderComponent::MarkViewReady() {
     // A new tag replaces the old one, so that the ability hears of each new view.
     ForEachAbility([](Entity& ability) { ability.AddComponent<ViewReadyTagComponent>(); });

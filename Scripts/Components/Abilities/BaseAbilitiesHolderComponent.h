@@ -27,6 +27,7 @@ protected:
     // ability would never end.
     bool CanLoad(const EntityContainer& ability) const;
     void Adopt(Entity& ability, std::vector<AliveEntity>& list);
+    static void Start(Entity& ability);   // one that can't start does nothing, and its unit goes on without it
     static void DisposeAll(std::vector<AliveEntity>& abilities);
 };
 

@@ -73,6 +73,15 @@ Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* wor
     co_return actor;
 }
 
+void InitOrDestroy(Actor& actor) {
+    try {
+        actor.Init();
+    } catch (...) {
+        actor.VoskDestroy();
+        throw;
+    }
+}
+
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): the entity is read before the first wait
 Task<Actor*> GetActor(const Core::Entity& entity) {
     const auto* const id = entity.GetComponent<Components::ActorContainerID>();

@@ -2,7 +2,7 @@
 //
 //     Actor* const troll = co_await GetActor(*container);
 //     troll->GetTransform().SetPosition(place);
-//     troll->Init();
+//     InitOrDestroy(*troll);
 #pragma once
 
 #include "foundation/Task.h"
@@ -36,6 +36,8 @@ foundation::Task<Actor*> GetActor(const EntityContainer& container, Core::World*
 foundation::Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world = nullptr,
                                           glm::vec3 position = {}, glm::quat rotation = noRotation,
                                           engine::Handle<engine::SceneObject> parent = {});
+// Initialises a new actor. One that fails would stand in the scene lifeless, so it is destroyed. Rethrows the error.
+void InitOrDestroy(Actor& actor);
 // Makes a new actor from the container that the entity was filled from.
 foundation::Task<Actor*> GetActor(const Core::Entity& entity);
 

@@ -24,7 +24,7 @@ using foundation::Task;
 namespace {
 
 std::string Missing(std::string_view what, const std::string& which) {
-    return "the save names the " + std::string(what) + " " + which + ", which the game's data does not list";
+    return "the save names the " + std::string(what) + " " + which + ", which the game's data can't provide";
 }
 
 void LogMissing(std::string_view what, int number) { VOSKDebug::LogWarning(Missing(what, std::to_string(number))); }

@@ -10,6 +10,7 @@
 #include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
 #include "Scripts/Components/Weapons/Views/WeaponPoints.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
+#include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
@@ -38,7 +39,7 @@ foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& c
     actor->Object().SetParent(&GetTransform(*tower.Entity).Object());
     actor->GetTransform().SetPosition(TopOfColumn(*tower.Entity));
     if (level) SetBlockLevel(*actor->Entity(), *level);
-    actor->Init();
+    InitOrDestroy(*actor);
     co_return actor->Entity();
 }
 
@@ -50,8 +51,8 @@ void SetBlockLevel(Entity& block, int level) {
 }
 
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
-                                       std::optional<WeaponData> data) {
+static foundation::Task<Entity*> MountWeapon(AliveEntity block, const ActorContainer& container,
+                                             std::optional<WeaponData> data) {
     Runhost::Actor* const actor = co_await GetActor(container, block.Entity->World);
     const auto* const holder = block.IsAlive() ? block.Entity->GetComponent<WeaponHolderProviderComponent>() : nullptr;
     if (!holder || !holder->Get()) {
@@ -65,7 +66,7 @@ foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& 
         weapon.GetOrAddComponent<LevelComponent>().SetValue(data->Level);
         weapon.GetOrAddComponent<LevelStageComponent>().SetValue(data->LevelStage);
     }
-    actor->Init();
+    InitOrDestroy(*actor);
     const auto* const table = weapon.World->GetSingleComponent<WeaponUpgradeComponent>();
     const auto* const row =
         data && table ? table->TryGetLevelData(data->WeaponId, data->Level, data->LevelStage) : nullptr;
@@ -74,6 +75,17 @@ foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& 
     weapon.GetOrAddComponent<WeaponOwnerComponent>().WeaponOwner = block;
     block.Entity->GetOrAddComponent<CurrentWeaponComponent>().Weapon = &weapon;
     co_return &weapon;
+}
+
+// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
+foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
+                                       std::optional<WeaponData> data) {
+    try {
+        co_return co_await MountWeapon(block, container, data);
+    } catch (const std::exception&) {
+        foundation::Log::CurrentException(container.Name());
+    }
+    co_return nullptr;
 }
 
 }   // namespace Systems

@@ -19,7 +19,8 @@ foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& c
 // Also gives the block that level's health, as its base and its current value.
 void SetBlockLevel(Entity& block, int level);
 
-// Mounts a weapon in the block's holder. Without data the weapon keeps its container's level and damage.
+// Mounts a weapon in the block's holder; null if it can't be made. Without data the weapon keeps its container's level
+// and damage.
 foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
                                        std::optional<WeaponData> data = {});
 

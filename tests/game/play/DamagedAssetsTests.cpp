@@ -1,5 +1,7 @@
-// The real game on data with one mistake in it. It need not play on, but it must say what is wrong and not crash.
+// The real game on data with one mistake in it. It must say what is wrong and not crash, and a battle goes on without
+// the weapon, ability, enemy or shot that has the mistake.
 #include "foundation/Fields.h"
+#include "framework/engine-binding/components/ActorProviderComponent.h"
 #include "tests/game/CopyOfAssets.h"
 #include "tests/game/RunningGame.h"
 
@@ -64,6 +66,27 @@ INSTANTIATE_TEST_SUITE_P(
                     Omission{"LaserLineMonoComponent", "prefabs/Effects/LaserAttackFxView.json",
                              "prefabs/LaserAttackFxView.json needs a LaserLineMonoComponent"}),
     [](const auto& omission) { return omission.param.type; });
+
+class APartThatCannotStart : public DamagedAssets, public testing::WithParamInterface<const char*> {};
+
+TEST_P(APartThatCannotStart, CostsOnlyItself) {
+    Change(GetParam(), [](foundation::Json& json) { json["systems"].push_back("SawUltimateAttackSystem"); });
+    Play();
+    game.Run(5);
+    EXPECT_THAT(game.Complaints(), HasSubstr("SawUltimateAttackSystem needs"));
+    EXPECT_EQ(game.State(), Identifiers::BattleState);
+    for (const RunningGame::Entity* const entity : game.World().Entities) {
+        const bool isSeen = entity->IsAlive && entity->ContainsMask<Components::ActorProviderComponent>();
+        EXPECT_TRUE(!isSeen || entity->IsInited) << entity->NameInLog() << " stands about";
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(DamagedAssets, APartThatCannotStart,
+                         testing::Values("containers/Weapons/LaserGun.json",
+                                         "containers/Weapons/BulletButchProjectile.json",
+                                         "containers/Abilities/GrenadeAbility.json",
+                                         "containers/Abilities/SlowDownAbility.json",
+                                         "containers/Enemies/SatyrContainer.json"));
 
 TEST_F(DamagedAssets, AContainerThatMakesItselfIsNamedInTheLog) {
     Change("containers/UI/Lobby/BlockWeaponButtonsWidget.json", [](foundation::Json& json) {

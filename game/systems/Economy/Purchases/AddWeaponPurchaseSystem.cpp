@@ -3,7 +3,6 @@
 #include "Scripts/Commands/Presentation.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Upgrades/WeaponUpgradeComponent.h"
-#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/SingleOf.h"
 #include "game/systems/Economy/PlayerGold.h"
@@ -41,12 +40,7 @@ foundation::Task<> AddWeaponPurchaseSystem::CreateWeaponOnBlock(AliveEntity bloc
     block.Entity->GetOrAddComponent<CurrentWeaponComponent>().IsWeaponPending = true;
 
     const WeaponData firstStage{.WeaponId = container->ContainerIndex(), .Level = 1};
-    Entity* weapon = nullptr;
-    try {
-        weapon = co_await CreateWeapon(block, *container, firstStage);
-    } catch (const std::exception&) {
-        foundation::Log::CurrentException(container->Name());
-    }
+    Entity* const weapon = co_await CreateWeapon(block, *container, firstStage);
 
     if (PlaceInTower(block.Get()) < 0) {   // sold meanwhile: the sale has returned the price
         if (weapon) weapon->VoskDestroy();

@@ -37,7 +37,7 @@ foundation::Task<> Launch(const ActorContainer& projectile, glm::vec3 position, 
     Runhost::Actor* const shot = co_await GetActorFromPool(projectile);
     shot->GetTransform().SetPosition(position);
     shot->GetTransform().SetRotation(rotation);
-    shot->Init();
+    InitOrDestroy(*shot);
     if (!target.IsAlive()) co_return shot->VoskDestroy();
     if (damage)
         shot->GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(

@@ -145,7 +145,7 @@ Task<> SpawnEnemiesSystem::SpawnEnemy(Ref<SpawnEnemiesSystem> self, std::int32_t
     const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
     actor->GetTransform().SetPosition(self->StartPosition(pointType, point.Position));
     SetupBody(*actor);
-    actor->Init();
+    InitOrDestroy(*actor);
 
     Entity& enemy = *actor->Entity();
     if (const EnemyStatsData* const stats = stage.TryGetEnemyStatsDataByType(enemyType)) SetupStats(enemy, *stats);
@@ -176,7 +176,7 @@ Task<> SpawnEnemiesSystem::SpawnBlocker(Ref<SpawnEnemiesSystem> self, const Acto
 
     const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
     actor->GetTransform().SetPosition(CameraShift(world) + glm::vec3(stageLength, point.Position.y, 0));
-    actor->Init();
+    InitOrDestroy(*actor);
 
     const auto* const sheet = world.GetSingleComponent<FortressSheetDataComponent>();
     if (const auto* const row = sheet ? sheet->TryGetFortressData(self->playerProgress->Value, fortressOrder) : nullptr)

@@ -27,7 +27,7 @@ foundation::Task<> Throw(const ActorContainer& container, glm::vec3 from, Handle
         new DefaultFloatCounter(Identifiers::Damage, damage));
     grenade->GetOrAddVOSKComponent<MovingStateInfoComponent>().Start(from, *to, blocksCount);
     grenade->GetOrAddVOSKComponent<MovingByGrenadeGlobalSystemTagComponent>();
-    grenade->Init();
+    InitOrDestroy(*grenade);
 }
 
 }   // namespace

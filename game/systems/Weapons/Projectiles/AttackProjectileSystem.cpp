@@ -54,7 +54,7 @@ foundation::Task<> AttackProjectileSystem::Spawn(const ActorContainer& projectil
     actor->GetTransform().SetPosition(position);
     actor->GetTransform().SetEulerAngles(direction);
     if (shot.groundLevel) actor->GetOrAddVOSKComponent<TargetYLevelComponent>().YLevel = *shot.groundLevel;
-    actor->Init();
+    InitOrDestroy(*actor);
     if (damage)
         actor->GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(
             new DefaultFloatCounter(Identifiers::Damage, *damage));

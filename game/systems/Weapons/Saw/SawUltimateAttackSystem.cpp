@@ -24,7 +24,7 @@ constexpr int warmupDiscCount = 12;
 foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 position, float speed, float damage) {
     Runhost::Actor* const disc = co_await GetActorFromPool(container);
     disc->GetTransform().SetPosition(position);
-    disc->Init();
+    InitOrDestroy(*disc);
     disc->GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(speed);
     if (auto* const own = disc->GetVOSKComponent<DamageComponent>()) own->Setup(damage);
 }
