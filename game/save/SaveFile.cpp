@@ -38,9 +38,9 @@ std::string PlaceForCopy(const std::string& path, const std::string& content) {
 
 std::optional<std::string> SaveFile::Read() {
     isRead = false;
-    auto text = SaveManager::TryLoadJson(SaveManager::PathOf(fileName));
+    replaceable = SaveManager::TryLoadJson(SaveManager::PathOf(fileName));
     isRead = true;
-    return text;
+    return replaceable;
 }
 
 void SaveFile::ReportDamage(std::string_view fault) {
@@ -48,7 +48,7 @@ void SaveFile::ReportDamage(std::string_view fault) {
     if (!isRead) return VOSKDebug::LogWarning(path + " is left as it is: " + std::string(fault));
     VOSKDebug::LogWarning(path + " is damaged: " + std::string(fault));
     if (std::exchange(isDamaged, true)) return;
-    mustBeSetAside = true;
+    replaceable.reset();
     try {
         SetAside();
     } catch (const std::exception& error) {
@@ -56,12 +56,16 @@ void SaveFile::ReportDamage(std::string_view fault) {
     }
 }
 
-// The file is copied, never moved: its readable part must be there for the next start until a new save has been
-// written, and on a full disk that may be never.
+// Keeps whatever is there and may not be replaced. It is copied, never moved: its readable part must be there for the
+// next start until a new save has been written, and on a full disk that may be never.
 void SaveFile::SetAside() {
     const std::string path = SaveManager::PathOf(fileName);
-    if (const auto text = SaveManager::TryLoadJson(path)) foundation::WriteFile(PlaceForCopy(path, *text), *text);
-    mustBeSetAside = false;
+    auto text = SaveManager::TryLoadJson(path);
+    if (!text || text == replaceable) return;
+    const std::string copy = PlaceForCopy(path, *text);
+    foundation::WriteFile(copy, *text);
+    VOSKDebug::LogWarning(copy + " keeps what was found in " + path);
+    replaceable = std::move(text);
 }
 
 void SaveFile::Write(std::string text) {
@@ -77,9 +81,12 @@ std::string SaveFile::WriteOwed() {
 
 void SaveFile::TryToWrite() {
     const std::string path = SaveManager::PathOf(fileName);
+    std::error_code ignored;   // without a folder, the write fails
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     try {
-        if (mustBeSetAside) SetAside();
+        SetAside();
         SaveManager::SaveJson(path, content);
+        replaceable = content;
         faultOfWrite.clear();
     } catch (const std::exception& error) {
         if (std::exchange(faultOfWrite, error.what()).empty())

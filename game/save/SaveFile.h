@@ -1,7 +1,7 @@
 // One JSON file of the player's, and the rules that keep it safe. What can't be read may be sound, and only out of
-// reach for a moment: it is never replaced, moved or copied over. A file that was read, and is damaged, is kept as
-// NAME.broken, and until that has succeeded nothing is written over it. A write that fails is logged, and repeated
-// until one succeeds; it never throws.
+// reach for a moment: it is never replaced, moved or copied over. A file that is damaged, or that somebody else put
+// there during the run, is kept as NAME.broken, and until that has succeeded nothing is written over it. A write that
+// fails is logged, and repeated until one succeeds; it never throws.
 #pragma once
 
 #include "foundation/Event.h"
@@ -28,7 +28,8 @@ private:
     void SetAside();
 
     std::string fileName;
-    bool isRead = false, isDamaged = false, mustBeSetAside = false;
+    bool isRead = false, isDamaged = false;
+    std::optional<std::string> replaceable;   // the content that was loaded, copied or written last
     // What was to be saved last. A failed write repeats this text, and not the game's state at that time: in mid-battle
     // that may hold what no save may have.
     std::string content;

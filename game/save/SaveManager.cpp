@@ -22,11 +22,7 @@ std::optional<std::string> SaveManager::TryLoadJson(const std::string& path) {
     return isMissing ? std::nullopt : std::optional(foundation::ReadFile(path));
 }
 
-void SaveManager::SaveJson(const std::string& path, std::string_view text) {
-    std::error_code ignored;   // WriteFile tells what is wrong
-    std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
-    foundation::WriteFile(path, text);
-}
+void SaveManager::SaveJson(const std::string& path, std::string_view text) { foundation::WriteFile(path, text); }
 
 void SaveManager::Load(const std::string& path, const std::function<void(foundation::ByteSpan)>& decode) {
     if (std::filesystem::exists(path)) {

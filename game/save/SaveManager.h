@@ -16,7 +16,7 @@ public:
     static std::string DefaultSaveDataPath() { return PathOf("/saveData.dat"); }
 
     static std::optional<std::string> TryLoadJson(const std::string& path);   // nothing if there is no file
-    static void SaveJson(const std::string& path, std::string_view text);     // creates a missing folder
+    static void SaveJson(const std::string& path, std::string_view text);
 
     // Binary files. T is Bytes, for the content as it is, or a packed record such as EntityResolver. A missing or
     // damaged file is logged and gives nothing.

@@ -293,6 +293,20 @@ TEST_F(PlayerSave, WhatCannotBeReadEndsTheGameAndNothingIsChanged) {
     }
 }
 
+TEST_F(PlayerSave, ASaveThatTurnsUpDuringPlayIsKept) {
+    game.Launch();
+    game.GoTo(Identifiers::LoadDataFromGoogleState);
+    for (const fs::path& copy : {broken, fs::path(broken.string() + "-2")}) {   // before the first save, and after it
+        const std::string text = Save({gold, copy.string()});
+        WriteFile(file, text);
+        game.World().Command(SaveCommand{});
+        game.World().Command(SaveCommand{});
+        EXPECT_EQ(ReadFile(copy), text);
+        EXPECT_NE(ReadFile(file), text);
+    }
+    EXPECT_FALSE(fs::exists(broken.string() + "-3"));   // its own saves need no copy
+}
+
 TEST_F(PlayerSave, ADeletedFolderIsMadeAgain) {
     game.Start({.gold = 70});
     fs::remove_all(game.Folder());
