@@ -132,9 +132,7 @@ void Entity::UnPause() {
 }
 
 void Entity::FollowAll(Moment moment) {
-    Steps steps(*this);
-    ForEachSystem([&](BaseSystem& system) { steps.Run([&] { system.Follow(moment); }); });
-    steps.RethrowFirstError();
+    systems.CallEach([=](BaseSystem* system) { system->Follow(moment); });
 }
 
 void Entity::Dispose() {

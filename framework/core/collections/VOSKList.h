@@ -58,7 +58,7 @@ public:
     bool RemoveSwap(const T& value) { return RemoveAtSwap(IndexOf(value)); }
     bool RemoveAtSwap(int index) {
         if (index < 0) return false;
-        (*this)[index];
+        (*this)[index];   // throws if there is none
         std::iter_swap(Data.begin() + index, std::prev(Data.end()));
         Data.pop_back();
         return Count() > 0;

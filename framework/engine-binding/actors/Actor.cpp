@@ -131,8 +131,7 @@ void Actor::VoskDestroy() {
 
 // Each world has the tag, and keeps it to its end: the default world ends before the others.
 bool IsQuitting() {
-    using Core::EntityManager;
-    return EntityManager::IsAlive() && EntityManager::TryGetWorld<Components::OnApplicationQuitTagComponent>();
+    return Core::EntityManager::TryGetWorld<Components::OnApplicationQuitTagComponent>() != nullptr;
 }
 
 }   // namespace VOSKFramework::Runhost
