@@ -130,8 +130,6 @@ void Actor::VoskDestroy() {
 }
 
 // Each world has the tag, and keeps it to its end: the default world ends before the others.
-bool IsQuitting() {
-    return Core::EntityManager::TryGetWorld<Components::OnApplicationQuitTagComponent>() != nullptr;
-}
+bool IsQuitting() { return Core::EntityManager::TryGetWorld<Components::OnApplicationQuitTagComponent>() != nullptr; }
 
 }   // namespace VOSKFramework::Runhost
