@@ -3,6 +3,7 @@
 #include "engine/scene/SceneObject.h"
 #include "foundation/Clock.h"
 #include "foundation/Fields.h"
+#include "foundation/Log.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/core/components/SharedComponents.h"
@@ -78,7 +79,8 @@ void GameController::OnStart() {
     inputManager->Init();
 
     EntityManager::OnThreadStartInvoke();
-    for (Entity* const entity : additionalEntities) entity->Init();
+    for (Entity* const entity : additionalEntities)
+        foundation::Log::Guard(entity->NameInLog(), [=] { entity->Init(); });
     StartNewWorlds();
 }
 

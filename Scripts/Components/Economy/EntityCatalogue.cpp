@@ -1,5 +1,6 @@
 #include "Scripts/Components/Economy/EntityCatalogue.h"
 
+#include "foundation/Log.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
 
@@ -13,7 +14,8 @@ void EntityCatalogue::Fill(const std::vector<AssetRef<EntityContainer>>& contain
             VOSKDebug::LogError(owner.ID + ": containers/" + container->Name() +
                                 ".json needs an identifier of its own");
         else
-            entries.emplace_back(id, &GetEntity(*container, owner.World).Init());
+            foundation::Log::Guard(container->Name(),
+                                   [&] { entries.emplace_back(id, &GetEntity(*container, owner.World).Init()); });
     }
 }
 

@@ -14,7 +14,7 @@ class EntityCatalogue {
 public:
     using IdOf = std::int32_t (*)(const EntityContainer&);   // 0 for a container without an id
 
-    // A container without an id, or with one that is taken, is logged and left out.
+    // A container without an id, with one that is taken, or that can't start is logged and left out.
     void Fill(const std::vector<AssetRef<EntityContainer>>& containers, IdOf idOf, Entity& owner);
     Entity* Find(std::int32_t id) const;   // or null
 

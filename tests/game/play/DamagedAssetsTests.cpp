@@ -1,5 +1,5 @@
 // The real game on data with one mistake in it. It must say what is wrong and not crash, and a battle goes on without
-// the weapon, ability, enemy or shot that has the mistake.
+// the part that has the mistake.
 #include "foundation/Fields.h"
 #include "framework/engine-binding/components/ActorProviderComponent.h"
 #include "tests/game/CopyOfAssets.h"
@@ -86,7 +86,8 @@ INSTANTIATE_TEST_SUITE_P(DamagedAssets, APartThatCannotStart,
                                          "containers/Weapons/BulletButchProjectile.json",
                                          "containers/Abilities/GrenadeAbility.json",
                                          "containers/Abilities/SlowDownAbility.json",
-                                         "containers/Enemies/SatyrContainer.json"));
+                                         "containers/Purchases/BuySawWeaponToBlock.json",
+                                         "containers/Enemies/SatyrContainer.json", "containers/Game/AdsManager.json"));
 
 TEST_F(DamagedAssets, AContainerThatMakesItselfIsNamedInTheLog) {
     Change("containers/UI/Lobby/BlockWeaponButtonsWidget.json", [](foundation::Json& json) {
