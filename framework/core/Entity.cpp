@@ -46,7 +46,7 @@ Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetE
 
 // All components come first, then every system is bound, and only then does any system begin. Whatever a hook adds
 // meanwhile is initialised too. If a hook throws, the systems that have not begun are unbound again: they are not ready
-// for commands. Once all have begun, a hook that throws costs only its own component or system.
+// for commands. Once all have begun, a hook that throws costs only itself.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
     const NestedStart nested(*this);
@@ -72,24 +72,18 @@ Entity& Entity::Init() {
 
     IsInited = true;
     World->RegisterDirtyEntity(*this);
-    try {
-        components.CallEach([](BaseComponent* component) {
-            if (component->info->HasAfterInit) component->AfterInit();
-        });
-    } catch (...) {
-        StartSystems();
-        throw;
-    }
-    StartSystems();
-    return *this;
-}
-
-void Entity::StartSystems() {
-    systems.CallEach([](BaseSystem* system) {
-        if (std::exchange(system->isStarted, true)) return;   // added by a component's AfterInit
-        system->Follow(Moment::AfterEntityInit);
-        Register(*system);
+    Steps start(*this);
+    ForEachComponent([&](BaseComponent& component) {
+        if (component.info->HasAfterInit) start.Run([&] { component.AfterInit(); });
     });
+    ForEachSystem([&](BaseSystem& system) {
+        // Added by a hook, it has started already, or has yet to begin.
+        if (!system.isInited || std::exchange(system.isStarted, true)) return;
+        start.Run([&] { system.Follow(Moment::AfterEntityInit); });
+        start.Run([&] { Register(system); });
+    });
+    start.RethrowFirstError();
+    return *this;
 }
 
 void Entity::InitComponents() {
@@ -115,8 +109,8 @@ void Entity::InitSystem(BaseSystem& system) {
     try {
         system.InitSystem();
     } catch (...) {
-        // It has not begun after all, unless it has left the entity meanwhile.
-        if (system.Owner == this && std::exchange(system.isInited, false)) ++newSystems;
+        // It has not begun after all, unless it has left the entity meanwhile, or run the entity's Init to its end.
+        if (system.Owner == this && !system.isStarted && std::exchange(system.isInited, false)) ++newSystems;
         throw;
     }
 }
@@ -326,7 +320,7 @@ bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
         Withdraw(system);
         throw;
     }
-    if (!IsAlive) {   // one of its hooks ended the entity
+    if (!IsInited) {   // one of its hooks ended the entity, or replaced all that it held and failed
         Release(system);
         return false;
     }

@@ -156,7 +156,6 @@ private:
     void InitComponent(BaseComponent& component);
     void InitComponents();
     void InitSystem(BaseSystem& system);
-    void StartSystems();
     void Bind(BaseSystem& system);
     static void Register(BaseSystem& system);
     void Unbind(BaseSystem& system);

@@ -148,8 +148,11 @@ TEST_F(EntityTest, SystemsThatAFailedStartLeftUnreadyHearNoCommandsUntilTheyBegi
 }
 
 TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoSystemFromWorking) {
-    class FaultySystem final : public SystemOf<FaultySystem, BaseSystem, IAfterEntityInit> {
+    class FaultySystem final : public SystemOf<FaultySystem, BaseSystem, IAfterEntityInit, IUpdatable> {
+    public:
         void AfterEntityInit() override { throw std::runtime_error("no view"); }
+        void UpdateLocal() override { ++updates; }
+        int updates = 0;
     };
     Entity& entity = Entity::Get("half");
     entity.AddComponent<ToldComponent>().afterInit = [] { throw std::runtime_error("no icon"); };
@@ -159,6 +162,7 @@ TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoSystemFromWorking) {
     EXPECT_THROW(entity.Init(), std::runtime_error);
     world.EndFrame();
     RunWholeFrame(world);
+    EXPECT_EQ(entity.GetSystem<FaultySystem>()->updates, 1);
     EXPECT_EQ(entity.GetSystem<Systems::HealthSystem>()->updates, 1);
     EXPECT_EQ(world.GetFilter<HealthComponent>().Count(), 1);
 }

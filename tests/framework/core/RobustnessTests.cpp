@@ -165,6 +165,47 @@ TEST_F(RobustnessTest, ASystemThatEndsItsEntityWhileStartingGoesWithIt) {
     ExpectDistinctEmptySlots();
 }
 
+TEST_F(RobustnessTest, ASystemWhoseStartEmptiesItsEntityInVainGoesToo) {
+    const Ref<BaseComponent> taken = &Live().AddComponent<HealthComponent>();
+    Entity& entity = Live();
+    const Ref system = new HookedSystem({.init = [&] { entity.Inject({taken}, {}); }, .entityReact = Fail});
+    const Ref careful = new HookedSystem(
+        {.init = [&] { EXPECT_THROW(entity.Inject({taken}, {}), std::logic_error); }, .entityReact = Fail});
+    EXPECT_THROW(entity.AddVoskSystem(system), std::logic_error);
+    entity.Init();
+    EXPECT_FALSE(entity.AddVoskSystem(careful));
+    entity.SetWorld(EntityManager::AddWorld());
+    RunFrames(1);
+    EXPECT_THAT(log.entries, testing::IsEmpty()) << "the old world still calls a system that has left it";
+}
+
+TEST_F(RobustnessTest, ASystemBeginsOnceThoughAHookRunsAnotherStart) {
+    Entity &nested = Entity::Get("Enemy"), &refilled = Entity::Get("Enemy");
+    const Ref first = new HookedSystem({.init = [&] {
+        nested.Init();
+        Fail();
+    }});
+    nested.AddVoskSystem(first);
+    EXPECT_THROW(nested.Init(), std::runtime_error);
+
+    int starts = 0;
+    const Ref second = new HookedSystem({.init = [&] {
+        if (++starts == 1) Fail();
+    }});
+    refilled.AddComponent<ToldComponent>().afterInit = [&] {
+        EXPECT_THROW(refilled.Inject({}, {second}), std::runtime_error);
+    };
+    refilled.Init();
+    EXPECT_EQ(second->afterInits, 0);
+    refilled.Init();
+
+    RunFrames(1);
+    for (const auto& system : {first, second}) {
+        EXPECT_EQ(system->afterInits, 1);
+        EXPECT_EQ(system->updates, 1);
+    }
+}
+
 TEST_F(RobustnessTest, DisposeFromBeforeDisposeFreesTheSlotOnce) {
     Entity& entity = Live();
     int calls = 0;
