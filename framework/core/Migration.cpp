@@ -56,11 +56,10 @@ void World::MigrateEntityToWorld(Entity& entity) {
     if (entity.IsInited) {
         for (auto* const component : entity.GetComponentsByType<IBeforeMigrationToWorld>())
             steps.Run([&] { component->BeforeMigration(); });
-        entity.ForEachSystem([&](BaseSystem& system) {
-            steps.Run([&] { system.Follow(Moment::BeforeMigration); });
-            if (!system.IsDisposed) steps.Run([&] { entity.Unbind(system); });
-        });
-        if (!Core::IsAlive(&entity)) return steps.RethrowFirstError();   // a hook has ended it
+        entity.ForEachSystem([&](BaseSystem& system) { steps.Run([&] { system.Follow(Moment::BeforeMigration); }); });
+        if (!Core::IsAlive(&entity) || entity.World != &source)   // a hook has ended or moved it
+            return steps.RethrowFirstError();
+        entity.ForEachSystem([&](BaseSystem& system) { steps.Run([&] { entity.Unbind(system); }); });
     }
 
     Entity& place = GetEntityFromPool("empty");
@@ -92,11 +91,12 @@ void World::MigrateEntityToWorld(Entity& entity) {
     entity.ForEachSystem([&](BaseSystem& system) {
         if (system.isBound) return;   // added by a hook above, and already running in this world
         steps.Run([&] { system.Follow(Moment::AfterMigration); });
-        if (system.IsDisposed) return;
+        if (system.isBound || !system.self || system.Owner != &entity) return;   // the hook has moved it
         steps.Run([&] {
             entity.Bind(system);
             Entity::Register(system);
         });
+        if (!system.isBound) steps.Run([&] { entity.RemoveVoskSystem(system); });   // it finds no place in this world
     });
     steps.RethrowFirstError();
 }

@@ -6,8 +6,10 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 using namespace VOSKFramework::Core;
 using Commands::HealCommand;
@@ -117,6 +119,56 @@ TEST_F(Migration, SurvivesAnEntityThatEndsDuringMigration) {
         }
         EXPECT_FALSE(ending.IsAlive);
     }
+}
+
+TEST_F(Migration, AHookMayChangeWhoTravelsAndWhere) {
+    class GuideSystem final : public SystemOf<GuideSystem, BaseSystem, IBeforeMigrationToWorld, IAfterMigrationToWorld,
+                                              IReactGlobalCommand<HealCommand>> {
+    public:
+        void BeforeMigration() override { before(); }
+        void AfterMigration() override { after(); }
+        void CommandGlobalReact(const HealCommand&) override { ++commands; }
+        std::function<void()> before = [] {}, after = [] {};
+        int commands = 0;
+    };
+    const foundation::Ref guide = new GuideSystem;
+    Entity &convoy = Entity::Get(home, "Convoy").Init(), &village = Entity::Get(home, "Village").Init();
+    convoy.AddVoskSystem(guide);
+    const foundation::Ref joining = new TravellingSystem;
+    guide->before = [&] { convoy.AddVoskSystem(joining); };
+    guide->after = [&] {
+        convoy.RemoveVoskSystem(*guide);
+        village.AddVoskSystem(guide);
+    };
+    convoy.SetWorld(other);
+    home.Command(HealCommand{});
+    EXPECT_EQ(joining->Calls, "init after1 ");
+    other.Command(HealCommand{});
+    EXPECT_EQ(joining->Calls, "init after1 global ");
+    EXPECT_EQ(guide->commands, 1) << "it stays with the village alone";
+
+    World& third = EntityManager::AddWorld();
+    guide->before = [&, isFirst = true]() mutable {
+        if (std::exchange(isFirst, false)) village.SetWorld(third);
+    };
+    guide->after = [] {};
+    village.SetWorld(other);
+    EXPECT_EQ(village.World, &third);
+    EntityManager::Command(HealCommand{}, EntityManager::AllWorld);
+    EXPECT_EQ(guide->commands, 2);
+}
+
+TEST_F(Migration, LeavesBehindASystemThatTheNewWorldRefuses) {
+    class AnsweringSystem final : public SystemOf<AnsweringSystem, BaseSystem, IRequestProvider<int>> {
+    public:
+        int Request() override { return 1; }
+    };
+    entity.AddVoskSystem(new AnsweringSystem);
+    Entity::Get(other, "Oracle").Init().AddVoskSystem(new AnsweringSystem);
+    EXPECT_THROW(entity.SetWorld(other), std::logic_error) << "a world has one that answers";
+    EXPECT_EQ(entity.GetSystem<AnsweringSystem>(), nullptr);
+    entity.SetWorld(home);
+    EXPECT_EQ(system->Calls, "before0 after1 before1 after0 ");
 }
 
 TEST_F(Migration, AHookThatThrowsCostsOnlyItself) {
