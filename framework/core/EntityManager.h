@@ -29,7 +29,7 @@ public:
     EntityManager& operator=(const EntityManager&) = delete;
 
     void Dispose();
-    static void RecreateInstance();   // with one world
+    static void RecreateInstance();   // with one world; not from a hook, since the former worlds may be freed at once
 
     static bool IsAlive() { return instance != nullptr; }
     static World& Default() { return *worlds[0]; }
