@@ -56,7 +56,8 @@ public:
         TakeAll([](const T&) {});
     }
 
-    // Calls visit with a copy of each entry, since the entry itself may move or go meanwhile.
+    // Calls visit with a copy of each entry, since the entry itself may move or go meanwhile. Inlined always, or a
+    // command to one listener would take a quarter longer.
     template <class Visit> [[gnu::always_inline]] void ForEach(Visit visit) {
         const Walk walk(*this);
         const std::size_t end = entries.size();
@@ -65,7 +66,7 @@ public:
     }
     // The same for listeners, of which one that fails silences no other: what the first one throws reaches the caller
     // when all have had their call, and what others throw is logged.
-    template <class Call> [[gnu::always_inline]] void CallEach(Call call) {
+    template <class Call> void CallEach(Call call) {
         const Walk walk(*this);
         const std::size_t end = entries.size();
         std::size_t i = 0;
@@ -73,7 +74,8 @@ public:
             for (; i < end; ++i)
                 if (T entry = entries[i]) call(entry);
         } catch (...) {
-            CallRest(call, i + 1, end);
+            for (++i; i < end; ++i)
+                if (T entry = entries[i]) Log::Guard({}, [&] { call(entry); });
             throw;
         }
     }
@@ -82,11 +84,6 @@ public:
     bool IsEmpty() const { return Count() == 0; }
 
 private:
-    template <class Call> [[gnu::noinline]] void CallRest(Call call, std::size_t i, std::size_t end) {
-        for (; i < end; ++i)
-            if (T entry = entries[i]) Log::Guard({}, [&] { call(entry); });
-    }
-
     class Walk {
     public:
         explicit Walk(SteadyList& list) : list(list), isOutermost(!std::exchange(list.isWalked, true)) {}
