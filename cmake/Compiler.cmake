@@ -1,5 +1,5 @@
-if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU" AND CMAKE_CXX_COMPILER_VERSION VERSION_LESS 14)
-  message(FATAL_ERROR "This g++ miscompiles ordinary coroutines. Use clang 19, as ./play and ./test do.")
+if(NOT CMAKE_CXX_COMPILER_ID STREQUAL "Clang" OR CMAKE_CXX_COMPILER_VERSION VERSION_LESS 19)
+  message(FATAL_ERROR "The game needs clang 19 or a newer one, which ./play and ./test install.")
 endif()
 
 option(WARNINGS_ARE_ERRORS "Stop at a warning" OFF)

@@ -113,10 +113,11 @@ TEST(VOSKPooledArray, ComesFromThePoolAndGoesBackOnce) {
 
 TEST(VOSKPooledArray, ReturnsFromAnotherThread) {
     using Array = Helpers::VOSKPooledArray<long>;
-    const auto borrow = [] { return Array::GetArray(0); };
-    const long* const memory = borrow().Items.data();
+    Array first = Array::GetArray(0);
+    const long* const memory = first.Items.data();
+    first.Release();
     for (int i = 0; i < 3; ++i) {
-        Array array = borrow();
+        Array array = Array::GetArray(0);
         EXPECT_EQ(array.Items.data(), memory);
         std::thread([&] { array.Release(); }).join();
     }
