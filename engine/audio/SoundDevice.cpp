@@ -5,6 +5,11 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <chrono>
+#include <future>
+#include <thread>
+#include <utility>
+
 namespace engine {
 
 namespace {
@@ -12,6 +17,11 @@ namespace {
 // The format is fixed, so that SDL_mixer counts references instead of reopening the device.
 bool Open() {
     return Mix_OpenAudioDevice(SoundDevice::frequency, AUDIO_S16SYS, SoundDevice::channels, 1024, nullptr, 0) == 0;
+}
+
+void Close() {
+    Mix_CloseAudio();
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 }   // namespace
@@ -27,8 +37,15 @@ SoundDevice::SoundDevice() {
 }
 
 SoundDevice::~SoundDevice() {
-    Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (Mix_QuerySpec(nullptr, nullptr, nullptr) > 1) {   // others keep the device open
+        Close();
+        return;
+    }
+    // Closing the device waits for the sound server. One that hangs must not keep the game from ending.
+    std::packaged_task<void()> close(Close);
+    const std::future<void> closed = close.get_future();
+    std::thread closing(std::move(close));
+    closed.wait_for(std::chrono::seconds(3)) == std::future_status::ready ? closing.join() : closing.detach();
 }
 
 }   // namespace engine

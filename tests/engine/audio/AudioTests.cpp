@@ -5,10 +5,13 @@
 #include "foundation/Files.h"
 #include "foundation/Log.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <cstdlib>
+#include <thread>
 
 using namespace engine;
 using foundation::Clock;
@@ -95,6 +98,25 @@ TEST_F(AudioTest, WithoutADeviceTheGameIsSilentAndGoesOn) {
     Assets assets(root);
     EXPECT_TRUE(log.Has(foundation::Log::Level::Warning, "silent"));
     EXPECT_FLOAT_EQ(assets.Load<SoundClip>("Beep").Length(), 0.5f);
+}
+
+TEST_F(AudioTest, ASoundServerThatHangsKeepsNobodyFromEnding) {
+    static std::atomic<bool> isHanging = false, isReleased = false;
+    {
+        const SoundDevice device;
+        Mix_SetPostMix(
+            [](void*, Uint8*, int) {
+                isHanging = true;
+                isHanging.notify_all();
+                isReleased.wait(false);
+            },
+            nullptr);
+        isHanging.wait(false);
+    }
+    EXPECT_TRUE(SDL_WasInit(SDL_INIT_AUDIO)) << "it was closed in spite of that";
+    isReleased = true;
+    isReleased.notify_all();
+    while (SDL_WasInit(SDL_INIT_AUDIO)) std::this_thread::yield();
 }
 
 }   // namespace
