@@ -60,8 +60,19 @@ template <class T> T ReadSettings(const std::filesystem::path& file) {
     return value;
 }
 
+// Where no display can be reached, SDL takes its offscreen driver, and the game would run unseen. Whoever wants that
+// sets SDL_VIDEODRIVER.
+void RequireDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
+        (SDL_GetHint(SDL_HINT_VIDEODRIVER) || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0))
+        return;
+    throw std::runtime_error("No display can be reached. Start the game on a desktop.");
+}
+
 // Empty if the folder can't be made.
 std::filesystem::path UserDataFolder(const std::string& name) {
+    // An empty variable counts as unset, but SDL would take it for the root folder.
+    if (const char* const folder = std::getenv("XDG_DATA_HOME"); folder && !*folder) unsetenv("XDG_DATA_HOME");
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", name.c_str()), &SDL_free);
     if (path) return path.get();
     Engine::TellPlayer(std::string("Nothing can be saved, so progress ends with this run:\n") + SDL_GetError());
@@ -94,12 +105,16 @@ bool IsSeen() {
 
 // SDL_OpenURL reports success even if there is no browser.
 foundation::Task<> OpenInBrowser(std::string address) {
+    static int failures = 0;
+    const int earlierFailures = failures;
     std::string opener = "xdg-open";
     char* const arguments[] = {opener.data(), address.data(), nullptr};
     pid_t process = 0;
     int fault = posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments, environ);
     if (!fault) co_await foundation::Until([&] { return waitpid(process, &fault, WNOHANG) != 0; });
-    if (fault) Engine::TellPlayer("No browser could open this page:\n" + address);
+    if (!fault || failures != earlierFailures) co_return;   // a double click fails twice, but is told of once
+    ++failures;
+    Engine::TellPlayer("No browser could open this page:\n" + address);
 }
 
 std::filesystem::path MakeTemporaryFolder(const std::string& name) {
@@ -154,7 +169,9 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");   // Run has its own
     // A log that nobody reads any more must not end the game. Unlike SIG_IGN, a handler is not passed on to a browser.
     std::signal(SIGPIPE, [](int) {});
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");   // or a finger would press twice
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // or a finger would press twice
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");   // the click that gives the window its focus counts, too
+    if (settings.hasWindow) RequireDisplay();
     // A headless run must not touch the player's saves.
     std::filesystem::path folder = settings.persistentFolder;
     if (folder.empty() && settings.hasWindow) folder = UserDataFolder(settings.name);
@@ -351,6 +368,13 @@ void Engine::PollEvents() {
     }
 }
 
+void Engine::ForgetTouches() {
+    SDL_PumpEvents();
+    SDL_FlushEvents(SDL_MOUSEMOTION, SDL_FINGERMOTION);
+    modules->input.DropPresses();
+    modules->input.LoseFocus();
+}
+
 void Engine::KeepScreenAwake(bool isKept) { isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
 void Engine::OpenAddress(const std::string& address) const {
@@ -376,6 +400,7 @@ bool Engine::TellPlayer(const std::string& text, const char* alternative) {
     OnEndingSignals(SIG_DFL);   // or they would wait for the player's answer
     const bool isAnswered = SDL_ShowMessageBox(&box, &answer) == 0;
     EndInOrder();
+    if (current && current->modules) current->ForgetTouches();
     return isAnswered && answer == true;
 }
 

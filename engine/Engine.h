@@ -88,6 +88,7 @@ private:
     struct Loading;
 
     void PollEvents();
+    void ForgetTouches();   // those that came while the game did not listen, and those that are held
     void ContinueLoading();
     std::function<void(Painter&)> NextPicture();
 
