@@ -1,6 +1,7 @@
 // The steps of a frame animation, the slide show, and the two comics of the real game.
 #include "Scripts/Components/Comics/Views/ComicFrameMonoComponent.h"
 #include "Scripts/Components/Comics/Views/FrameAnimator.h"
+#include "engine/input/Input.h"
 #include "tests/game/RunningGame.h"
 #include "tests/game/systems/UI/UITest.h"
 
@@ -152,7 +153,7 @@ TEST(IntroComic, ShowsEveryPanelAndLeadsIntoTheFirstBattle) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
-TEST(MiniComic, ShowsItsSecondPictureForSixSecondsUnlessItIsPressed) {
+TEST(MiniComic, ShowsItsSecondPictureForSixSeconds) {
     RunningGame game;
     game.Start({}, Identifiers::MiniComicsState);
     const float middle = game.PixelOf("MiniComicsWindow").x;
@@ -160,15 +161,34 @@ TEST(MiniComic, ShowsItsSecondPictureForSixSecondsUnlessItIsPressed) {
     game.Run(5.9f);
     EXPECT_EQ(game.Find("MiniComicsWindow/Curtain")->Get<Image>()->colour.a, 0);
     game.RunUntilState(Identifiers::GlobalMapState, 1);
+}
 
-    for (const float watched : {0.f, 4.f}) {
-        game.Start({}, Identifiers::MiniComicsState);
-        game.Run(watched);
-        game.Tap("MiniComicsWindow");
+TEST(MiniComic, OutlastsTheTapsOfTheLastFightUntilItsSecondPictureStands) {
+    RunningGame game;
+    const glm::vec2 place{100, 50};   // of an ultimate's button
+    game.Start({}, BattleState);
+    for (const int win : {1, 2}) {
+        game.GoTo(Identifiers::WinState);
+        while (game.State() != Identifiers::MiniComicsState) game.Tap(place);
+        constexpr int otherFinger = 2;
+        Input::Current().Down(otherFinger, place);
+        const auto stands = [&] {
+            return game.PixelOf("Panel2").x == game.PixelOf("MiniComicsWindow").x &&
+                   game.Find("Panel2")->GetTransform().LocalScale().x == 1;
+        };
+        while (!stands()) {
+            game.Tap(place);
+            ASSERT_TRUE(game.Find("MiniComicsWindow")) << "win " << win;
+        }
+        Input::Current().Up(otherFinger, place);
+        game.RunFrames(1);
+        EXPECT_TRUE(game.Find("MiniComicsWindow"));
+        game.Tap(place);
         EXPECT_FALSE(game.Find("MiniComicsWindow"));
         game.RunUntilState(Identifiers::GlobalMapState, 0.1f);
-        EXPECT_EQ(game.Complaints(), "");
+        game.GoTo(BattleState);
     }
+    EXPECT_EQ(game.Complaints(), "");
 }
 
 TEST(IntroComic, IsSkippedByItsButtonAtAnyMoment) {
