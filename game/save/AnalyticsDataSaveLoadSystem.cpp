@@ -25,7 +25,8 @@ void AnalyticsDataSaveLoadSystem::Load() {
                 EntityManager::ResolversMap().DeserializeJSONContainerToObject(&component, *text, type);
         } catch (const std::exception& error) {
             VOSKDebug::LogError("we cant load " + std::to_string(type) + " component on " + Owner->ID);
-            FileOf(*saved).ReportDamage(error.what());
+            if (const std::string copy = FileOf(*saved).ReportDamage(error.what()); !copy.empty())
+                copiesOfDamaged += "\n" + copy;
         }
     }
 }

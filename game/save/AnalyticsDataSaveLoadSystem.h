@@ -6,6 +6,7 @@
 #include "game/save/SaveFile.h"
 
 #include <map>
+#include <string>
 
 namespace Systems {
 
@@ -16,6 +17,7 @@ class AnalyticsDataSaveLoadSystem final
                       IReactGlobalCommand<PlayerWasLoadedCommand>, IReactGlobalCommand<SaveCommand>> {
 public:
     void UpdateLocal() override;
+    const std::string& CopiesOfDamaged() const { return copiesOfDamaged; }   // a line for each path
     void CommandGlobalReact(const LoadCommand&) override { Load(); }
     void CommandGlobalReact(const PlayerWasLoadedCommand&) override { isPlayerLoaded = true; }
     void CommandGlobalReact(const SaveCommand&) override { Save(); }
@@ -28,6 +30,7 @@ private:
     SaveFile& FileOf(const ISaveToSeparateFileComponent& component);
 
     std::map<std::string, SaveFile> files;
+    std::string copiesOfDamaged;
     float currentCooldown = 0;
     bool isPlayerLoaded = false;   // a game that can't read the player's progress changes no file
 };

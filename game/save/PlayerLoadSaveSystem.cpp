@@ -9,11 +9,15 @@
 #include "framework/core/SingleOf.h"
 #include "framework/core/helpers/VOSKDebug.h"
 #include "framework/core/serialization/JSONResolvers.h"
+#include "game/save/AnalyticsDataSaveLoadSystem.h"
 #include "game/save/SaveManager.h"
 
 #include <unistd.h>
+#include <cctype>
 #include <cerrno>
 #include <cstring>
+#include <set>
+#include <utility>
 
 namespace Systems {
 
@@ -27,6 +31,33 @@ void TellIfNothingCanBeSaved(std::string_view fileName) {
     if (access(folder.c_str(), W_OK | X_OK) != 0)
         Engine::TellPlayer("Nothing can be saved, so new progress ends with this run:\n" + folder.string() + ": " +
                            std::strerror(errno));
+}
+
+// "tower state" for TowerStateComponent.
+std::string InPlainWords(std::string_view type) {
+    constexpr std::string_view owner = "Player";
+    if (type.starts_with(owner)) type.remove_prefix(owner.size());
+    std::string words;
+    for (const char letter : type.substr(0, type.rfind("Component"))) {
+        if (std::isupper(letter) && !words.empty()) words += ' ';
+        words += static_cast<char>(std::tolower(letter));
+    }
+    return words;
+}
+
+// The saved components that the save doesn't restore in full, a line for each.
+std::string DamagedParts(const JSONEntityContainer& save, Entity& player) {
+    std::set<std::int32_t> intactTypes;
+    for (const std::string& element : save.Components)
+        if (JSONEntityContainer{.Components = {element}}.DeserializeToEntity(player).empty())
+            intactTypes.insert(JSONContainer::Parse(element).TypeIndex);
+    std::string parts;
+    player.ForEachComponent([&](const BaseComponent& component) {
+        const std::int32_t type = component.GetTypeHashCode();
+        if (dynamic_cast<const ISavebleComponent*>(&component) && !intactTypes.contains(type))
+            parts += "\n" + InPlainWords(TypesMap::GetComponentInfo(type)->Name);
+    });
+    return parts;
 }
 
 }   // namespace
@@ -43,6 +74,12 @@ void PlayerLoadSaveSystem::InitSystem() {
 
 void PlayerLoadSaveSystem::ProcessState(std::int32_t, std::int32_t) {
     EntityManager::Command(LoadCommand{});
+    if (const auto* const analytics = Owner->World->GetSingleSystem<AnalyticsDataSaveLoadSystem>();
+        analytics && !analytics->CopiesOfDamaged().empty()) {
+        damagedParts += "\nstatistics";
+        copiesOfDamaged += analytics->CopiesOfDamaged();
+    }
+    TellOfDamage();
     EntityManager::Command(AddLoadingProgressCommand{1});
     UpdateAnalyticsData();
     EndState();
@@ -76,12 +113,32 @@ void PlayerLoadSaveSystem::Apply(std::string_view text) {
     const auto elementFaults = save.DeserializeToEntity(*Owner);
     for (const std::string& fault : textFaults) ReportFault(fault);
     for (const std::string& fault : elementFaults) ReportFault(fault);
-    if (textFaults.empty() && elementFaults.empty()) Owner->GetOrAddComponent<PlayerWasLoadedTagComponent>();
+    if (textFaults.empty() && elementFaults.empty())
+        Owner->GetOrAddComponent<PlayerWasLoadedTagComponent>();
+    else
+        damagedParts = DamagedParts(save, *Owner);
 }
 
 void PlayerLoadSaveSystem::ReportFault(std::string_view fault) {
     VOSKDebug::LogError("we cant load player");
-    file.ReportDamage(fault);
+    KeepDamaged(fault);
+}
+
+void PlayerLoadSaveSystem::KeepDamaged(std::string_view fault) {
+    if (const std::string copy = file.ReportDamage(fault); !copy.empty()) copiesOfDamaged += "\n" + copy;
+}
+
+void PlayerLoadSaveSystem::CommandGlobalReact(const SaveDamagedCommand& command) {
+    KeepDamaged(command.Fault);
+    damagedParts = "\npart of the tower";
+    TellOfDamage();
+}
+
+void PlayerLoadSaveSystem::TellOfDamage() {
+    const std::string parts = std::exchange(damagedParts, {}), copies = std::exchange(copiesOfDamaged, {});
+    if (copies.empty()) return;
+    Engine::TellPlayer("Your saved progress was damaged." + (parts.empty() ? "" : "\nYou may have lost:" + parts) +
+                       "\n\nWhat was damaged is kept as:" + copies);
 }
 
 }   // namespace Systems

@@ -5,6 +5,8 @@
 #include "game/save/SaveFile.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 
+#include <string>
+
 namespace Systems {
 
 /// [GameState, Player, Save] this system load and save player state
@@ -18,7 +20,7 @@ public:
     void InitSystem() override;
     void CommandGlobalReact(const SaveCommand&) override { Save(); }
     void CommandGlobalReact(const LoadCommand&) override { Load(); }
-    void CommandGlobalReact(const SaveDamagedCommand& command) override { file.ReportDamage(command.Fault); }
+    void CommandGlobalReact(const SaveDamagedCommand& command) override;
 
 protected:
     std::int32_t State() const override { return Identifiers::PlayerLoadState; }
@@ -29,9 +31,12 @@ private:
     void Load();
     void Apply(std::string_view text);
     void ReportFault(std::string_view fault);
+    void KeepDamaged(std::string_view fault);
+    void TellOfDamage();
     static void UpdateAnalyticsData();
 
     SaveFile file{fileName};
+    std::string damagedParts, copiesOfDamaged;   // a line for each, until the player is told
 };
 
 }   // namespace Systems

@@ -43,29 +43,29 @@ std::optional<std::string> SaveFile::Read() {
     return replaceable;
 }
 
-void SaveFile::ReportDamage(std::string_view fault) {
+std::string SaveFile::ReportDamage(std::string_view fault) {
     const std::string path = SaveManager::PathOf(fileName);
-    if (!isRead) return VOSKDebug::LogWarning(path + " is left as it is: " + std::string(fault));
-    VOSKDebug::LogWarning(path + " is damaged: " + std::string(fault));
-    if (std::exchange(isDamaged, true)) return;
+    VOSKDebug::LogWarning(path + (isRead ? " is damaged: " : " is left as it is: ") + std::string(fault));
+    if (!isRead || std::exchange(isDamaged, true)) return {};
     replaceable.reset();
     try {
-        SetAside();
+        return SetAside();
     } catch (const std::exception& error) {
         VOSKDebug::LogError(path + " can't be set aside, and is not overwritten: " + error.what());
+        return path;
     }
 }
 
 // Keeps whatever is there and may not be replaced. It is copied, never moved: its readable part must be there for the
 // next start until a new save has been written, and on a full disk that may be never.
-void SaveFile::SetAside() {
+std::string SaveFile::SetAside() {
     const std::string path = SaveManager::PathOf(fileName);
     auto text = SaveManager::TryLoadJson(path);
-    if (!text || text == replaceable) return;
-    const std::string copy = PlaceForCopy(path, *text);
+    if (!text || text == replaceable) return {};
+    std::string copy = PlaceForCopy(path, *text);
     foundation::WriteFile(copy, *text);
-    VOSKDebug::LogWarning(copy + " keeps what was found in " + path);
     replaceable = std::move(text);
+    return copy;
 }
 
 void SaveFile::Write(std::string text) {
@@ -84,7 +84,8 @@ void SaveFile::TryToWrite() {
     std::error_code ignored;   // without a folder, the write fails
     std::filesystem::create_directories(std::filesystem::path(path).parent_path(), ignored);
     try {
-        SetAside();
+        if (const std::string copy = SetAside(); !copy.empty())
+            VOSKDebug::LogWarning(copy + " keeps what was found in " + path);
         SaveManager::SaveJson(path, content);
         replaceable = content;
         faultOfWrite.clear();

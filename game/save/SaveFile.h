@@ -19,13 +19,14 @@ public:
     SaveFile(const SaveFile&) = delete;
 
     std::optional<std::string> Read();   // nothing if there is no file; throws a system_error if it can't be read
-    void ReportDamage(std::string_view fault);
+    // Returns where the damaged text is kept. Only the first report does, so that the player is told once.
+    std::string ReportDamage(std::string_view fault);
     void Write(std::string text);   // does nothing before the file was read
     std::string WriteOwed();        // repeats a write that has failed; why it fails again, or nothing
 
 private:
     void TryToWrite();
-    void SetAside();
+    std::string SetAside();   // returns the copy's path, or nothing if there was nothing to keep
 
     std::string fileName;
     bool isRead = false, isDamaged = false;

@@ -188,6 +188,31 @@ TEST_F(PlayerSave, ABadElementLosesOnlyItselfAndTheFileIsKeptAside) {
     }
 }
 
+TEST_F(PlayerSave, DamageIsToldInOneMessageAndNotAgainOnceItIsMended) {
+    game.Start({.gold = 70});
+    game.Quit();
+    std::string text = ReadFile(file);
+    for (const char* const value : {"70}", "true}"}) text[text.rfind(value)] = '?';   // the gold, and the sound
+    WriteFile(file, text);
+    for (const char* const name : {"agpc.json", "ptic.json"}) WriteFile(game.Folder() / name, "{");
+
+    const auto messages = [&] {
+        std::string all;
+        for (const auto& entry : game.log.entries)
+            if (entry.text.starts_with("Your saved progress was damaged.")) all += entry.text;
+        game.log.entries.clear();
+        return all;
+    };
+    Restart();
+    const std::string folder = game.Folder().string();
+    EXPECT_EQ(messages(),
+              "Your saved progress was damaged.\nYou may have lost:\ngold\nsound volume\nstatistics\n\n"
+              "What was damaged is kept as:\n" +
+                  folder + "/clzttp.json.broken\n" + folder + "/agpc.json.broken\n" + folder + "/ptic.json.broken");
+    Restart();
+    EXPECT_EQ(messages(), "");
+}
+
 TEST_F(PlayerSave, AFileThatIsCutOffKeepsItsWholeElements) {
     const std::string whole = Save({returning, gold, Element<EnergyLevelComponent>(R"({"Value":3})")});
     const std::string cut = whole.substr(0, whole.size() - 25);
