@@ -14,7 +14,7 @@ using Strategies::StrategyState;
 
 namespace {
 
-foundation::Task<> DecideLater(AliveEntity unit, int iteration) {
+foundation::Task<> DecideAfterPause(AliveEntity unit, int iteration) {
     constexpr float pause = 1;   // seconds
     co_await foundation::Delay(pause);
     const auto* const context = unit.IsAlive() ? unit.Entity->GetComponent<StateContextComponent>() : nullptr;
@@ -49,8 +49,10 @@ void StateContextComponent::ExitFromStates() {
 void StateContextComponent::AbandonDecision() {
     foundation::Log::CurrentExceptionOnce(Owner->NameInLog());
     ExitFromStates();
-    DecideLater(Owner, CurrentIteration).Forget();
+    DecideLater();
 }
+
+void StateContextComponent::DecideLater() { DecideAfterPause(Owner, CurrentIteration).Forget(); }
 
 const DilemmaStrategyNode& StateContextComponent::LeaveDilemmaStrategy() {
     if (DilemmaDecisionNodes.empty()) throw std::logic_error("we dont have exit");

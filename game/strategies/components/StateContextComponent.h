@@ -31,6 +31,7 @@ public:
     void ExitFromStates();            // leaves all states without running their exits
     // Inside a catch block, when a chain has failed: that costs this decision, and the next one follows after a pause.
     void AbandonDecision();
+    void DecideLater();   // after that pause, unless the entity makes another decision before
 
     void EnterDilemmaStrategy(const Strategies::DilemmaStrategyNode& node) { DilemmaDecisionNodes.push_back(&node); }
     void PositiveDilemmaExit();

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Abilities/AbilityPredicateComponent.h"
 #include "framework/core/Entity.h"
+#include "game/strategies/components/StateContextComponent.h"
 
 namespace Systems {
 
@@ -16,7 +17,14 @@ bool IsReady(Entity& ability, Entity* target, Entity* owner) {
 }   // namespace
 
 void BaseAbilityNoPredicatesSystem::CommandReact(const ExecuteAbilityCommand& command) {
-    Execute(command.Owner, command.Target, command.Enabled);
+    try {
+        Execute(command.Owner, command.Target, command.Enabled);
+    } catch (...) {
+        // The owner's graph may now wait for something that has not begun, such as a cooldown.
+        if (IsAlive(command.Owner))
+            if (auto* const context = command.Owner->GetComponent<StateContextComponent>()) context->DecideLater();
+        throw;
+    }
     Owner->Command(AbilityWasExecutedCommand{this, command.Enabled});
 }
 

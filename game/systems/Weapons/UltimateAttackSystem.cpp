@@ -5,6 +5,7 @@
 #include "Scripts/Components/Weapons/UltimateComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
 #include "foundation/Clock.h"
+#include "foundation/Log.h"
 #include "framework/engine-binding/actors/Actor.h"
 #include "game/systems/Weapons/AbilityCosts.h"
 
@@ -29,7 +30,11 @@ void UltimateAttackSystem::UpdateLocal() {
     if (!isAttacking) return;
     currentAttackTime += foundation::Clock::DeltaTime();
     const bool isOver = currentAttackTime >= Duration();
-    Attack(isOver ? 1 : currentAttackTime / Duration());
+    try {
+        Attack(isOver ? 1 : currentAttackTime / Duration());
+    } catch (...) {   // the weapons must be released all the same
+        foundation::Log::CurrentExceptionOnce(Owner->NameInLog());
+    }
     if (isOver) End();
 }
 

@@ -1,6 +1,9 @@
 // The tower's weapons with the game's own data: they choose their targets themselves.
 #include "Scripts/Commands/Abilities.h"
 #include "Scripts/Commands/Strategies.h"
+#include "Scripts/Components/Abilities/AbilitiesByTypeHolderComponent.h"
+#include "Scripts/Components/Abilities/AbilitiesHolderComponent.h"
+#include "Scripts/Components/Abilities/AbilityComponents.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/EnergyComponents.h"
 #include "Scripts/Components/Enemies/EnemyComponents.h"
@@ -12,7 +15,13 @@
 #include "framework/core/Filter.h"
 #include "framework/engine-binding/systems/SpawnViewSystem.h"
 #include "game/systems/Combat/HealthSystem.h"
+#include "game/systems/Weapons/LaserGun/LaserAttackSystem.h"
+#include "game/systems/Weapons/PlasmaGun/PlasmaAttackSystem.h"
+#include "game/systems/Weapons/Saw/SawDiscDamageAbilitySystem.h"
+#include "game/systems/Weapons/UltimateAttackSystem.h"
 #include "tests/game/systems/FieldTest.h"
+
+#include <stdexcept>
 
 using namespace VOSKFramework::Core;
 using namespace VOSKFramework::Runhost;
@@ -38,6 +47,39 @@ protected:
 
     static float HealthOf(const Entity& enemy) { return enemy.GetComponent<HealthComponent>()->Value(); }
     int Beams() { return World().GetFilter<LaserFxComponent>().Count(); }
+    auto TimesLogged(std::string_view fault) const {
+        return std::ranges::count(log.entries, fault, &foundation::Log::Entry::text);
+    }
+};
+
+// Stands in for a weapon's attack, and gives way to it by throwing once.
+template <class Attack> class JammedAttack final : public SystemOf<JammedAttack<Attack>, Systems::BaseAbilitySystem> {
+public:
+    void Execute(Entity*, Entity*, bool enable) override {
+        if (!enable) return;
+        Entity& ability = *this->Owner;
+        ability.RemoveVoskSystem(*this);
+        ability.AddVoskSystem(new Attack);
+        throw std::runtime_error("a jam");
+    }
+};
+
+template <class Attack> void Jam(const Entity& weapon) {
+    Entity& ability = *weapon.GetComponent<AbilitiesByTypeHolderComponent>()->Abilities.front().Get();
+    ability.RemoveVoskSystem<Attack>();
+    ability.AddVoskSystem(new JammedAttack<Attack>);
+}
+
+class FaultyUltimate final : public SystemOf<FaultyUltimate, Systems::UltimateAttackSystem> {
+public:
+    explicit FaultyUltimate(std::int32_t weaponId) : weaponId(weaponId) {}
+
+protected:
+    std::int32_t WeaponId() const override { return weaponId; }
+    void Attack(float) override { throw std::runtime_error("a faulty ultimate"); }
+
+private:
+    const std::int32_t weaponId;
 };
 
 TEST_F(TowerFightTest, EachWeaponFightsWhatItReaches) {
@@ -75,6 +117,29 @@ TEST_F(TowerFightTest, EachWeaponFightsOnWithANewView) {
     EXPECT_EQ(game.Complaints(), "");
 }
 
+TEST_F(TowerFightTest, AWeaponWhoseAttackThrowsOnceFightsOn) {
+    const std::tuple<std::int32_t, void (*)(const Entity&)> jams[] = {
+        {Identifiers::LaserGun, &Jam<Systems::LaserAttackSystem>},
+        {Identifiers::PlasmaGun, &Jam<Systems::PlasmaAttackSystem>},
+        {Identifiers::Saw, &Jam<Systems::SawDiscDamageAbilitySystem>}};
+    for (const auto& [weaponId, jam] : jams) {
+        ForEachWeapon([](Entity& each) { each.Command(ForceStopAICommand{}); });
+        engine.RunFrames(200);   // the shots of the previous weapon land
+        log.entries.clear();
+        Entity* weapon = nullptr;
+        ForEachWeapon([&](Entity& each) {
+            if (each.GetComponent<WeaponTagComponent>()->WeaponId == weaponId) weapon = &each;
+        });
+        Entity& enemy = Enemy({2.3f, GetPosition(*weapon).y - GetPosition(Tower()).y}, 100000);
+        jam(*weapon);
+        weapon->Command(ForceStartAICommand{});
+        engine.RunFrames(180);
+        EXPECT_LT(HealthOf(enemy), 100000) << weapon->ContainerID();
+        EXPECT_EQ(TimesLogged("a jam"), 1) << game.Complaints();
+        enemy.VoskDestroy();
+    }
+}
+
 TEST_F(TowerFightTest, WeaponsCeaseFireWhenTheBattleIsOver) {
     Enemy({7, 2}, 1000);
     engine.RunFrames(60);
@@ -110,6 +175,30 @@ TEST_F(TowerFightTest, EachUltimateSweepsTheFieldForItsPrice) {
         ForEachWeapon([](Entity& weapon) { EXPECT_FALSE(weapon.ContainsMask<UltimateInProgressTagComponent>()); });
     }
     EXPECT_EQ(Beams(), 0);
+}
+
+TEST_F(TowerFightTest, AnUltimateThatThrowsEndsInTimeAndReleasesItsWeapons) {
+    Entity& hero = *World().GetEntityBySingleComponent<HeroTagComponent>();
+    Single<PlayerEnergyComponent>().SetValue(200);
+    for (const auto& [container, weaponId] : {std::pair("LaserUltimateAttackAbility", Identifiers::LaserGun),
+                                              {"PlasmaUltimateAttackAbility", Identifiers::PlasmaGun},
+                                              {"SawUltimateAttackAbility", Identifiers::Saw}}) {
+        log.entries.clear();
+        const std::int32_t index = foundation::HashOfName(container);
+        Entity& ultimate = *hero.GetComponent<AbilitiesHolderComponent>()->IndexToAbility.Find(index);
+        ultimate.ForEachSystem([&](BaseSystem& system) {
+            if (dynamic_cast<Systems::UltimateAttackSystem*>(&system)) ultimate.RemoveVoskSystem(system);
+        });
+        ultimate.AddVoskSystem(new FaultyUltimate(weaponId));
+        hero.Command(ExecuteAbilityByIDCommand{.AbilityIndex = index, .Enable = true});
+        const auto weaponsInUltimate = [&] { return World().GetFilter<UltimateInProgressTagComponent>().Count(); };
+        engine.RunFrames(100);
+        EXPECT_EQ(weaponsInUltimate(), 1) << container;
+        engine.RunFrames(100);
+        EXPECT_EQ(weaponsInUltimate(), 0) << container;
+        EXPECT_FALSE(ultimate.ContainsMask<AbilityInProgressTagComponent>());
+        EXPECT_EQ(TimesLogged("a faulty ultimate"), 1) << game.Complaints();
+    }
 }
 
 }   // namespace
