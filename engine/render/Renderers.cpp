@@ -36,7 +36,7 @@ void Renderers::Draw(Painter& painter) {
         try {
             entry.renderer->Draw(painter, toPicture);
         } catch (...) {
-            foundation::Log::CurrentException(entry.renderer->Object().NameInLog());
+            foundation::Log::CurrentExceptionOnce(entry.renderer->Object().NameInLog());
         }
     }
 }

@@ -38,7 +38,7 @@ void Scene::Call(Behaviour& behaviour, const std::function<void(Behaviour&)>& ho
     try {
         hook(behaviour);
     } catch (...) {
-        foundation::Log::CurrentException(behaviour.Object().NameInLog());
+        foundation::Log::CurrentExceptionOnce(behaviour.Object().NameInLog());
     }
 }
 

@@ -47,7 +47,7 @@ public:
     void SetPaused(bool isPaused);
     void Quit();   // quit hooks first, then everything is disabled and destroyed
 
-    static void Call(Behaviour& behaviour, const std::function<void(Behaviour&)>& hook);   // logs what it throws
+    static void Call(Behaviour& behaviour, const std::function<void(Behaviour&)>& hook);   // logs each fault once
 
 private:
     friend class Behaviour;

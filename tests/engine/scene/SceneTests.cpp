@@ -105,13 +105,15 @@ TEST_F(SceneTest, ADestroyedSubtreeReadsAsNullAtOnceAndGetsItsHooksAtTheFramesEn
     EXPECT_EQ(scene.ObjectCount(), 0u);
 }
 
-TEST_F(SceneTest, AHookThatThrowsIsLoggedWithItsObjectAndCalledAgain) {
+TEST_F(SceneTest, AHookThatThrowsIsCalledAgainAndLoggedOnceWithItsObject) {
     foundation::Log::Capture log;
-    CreateWitness("clumsy").onFrame = [](Witness&) { throw std::runtime_error("tripped"); };
-    scene.RunFrame();
-    scene.RunFrame();
+    int calls = 0;
+    CreateWitness("clumsy").onFrame = [&](Witness&) { throw std::runtime_error(++calls < 3 ? "tripped" : "fell"); };
+    for (int frame = 0; frame < 4; ++frame) scene.RunFrame();
+    EXPECT_EQ(calls, 4);
     ASSERT_EQ(log.entries.size(), 2u);
-    EXPECT_EQ(log.entries[0].object, "clumsy");
+    EXPECT_EQ(log.entries[0].Line(), "error: clumsy: tripped");
+    EXPECT_EQ(log.entries[1].Line(), "error: clumsy: fell");
 }
 
 TEST(Transform, PlacementSurvivesANewParent) {
