@@ -55,17 +55,17 @@ void TaskContainer::Run(const std::stop_token& stop) {
 }
 
 void UpdateModuleAsync::Register(IAsyncUpdatable& updatable, bool add) {
-    if (add)
-        ContainerFor(updatable.IntervalInMilliseconds()).AddToUpdate(updatable);
-    else
-        updatable.Leave();
+    TaskContainer* const container = FindContainer(updatable.IntervalInMilliseconds(), add);
+    if (add) return container->AddToUpdate(updatable);
+    updatable.Leave();
+    if (container) container->RemoveFromUpdate(updatable);   // it may be in the call in which it took itself out
 }
 
-TaskContainer& UpdateModuleAsync::ContainerFor(int interval) {
+TaskContainer* UpdateModuleAsync::FindContainer(int interval, bool makesMissing) {
     const std::scoped_lock lock(mutex);
     const auto found = std::ranges::find(taskContainers, interval, &TaskContainer::TimeDelay);
-    return found != taskContainers.end() ? **found
-                                         : *taskContainers.emplace_back(std::make_unique<TaskContainer>(interval));
+    if (found != taskContainers.end()) return found->get();
+    return makesMissing ? taskContainers.emplace_back(std::make_unique<TaskContainer>(interval)).get() : nullptr;
 }
 
 }   // namespace VOSKFramework::Core

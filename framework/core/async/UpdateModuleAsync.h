@@ -60,7 +60,7 @@ public:
     void Dispose() { taskContainers.clear(); }
 
 private:
-    TaskContainer& ContainerFor(int interval);
+    TaskContainer* FindContainer(int interval, bool makesMissing);
 
     std::mutex mutex;
     std::vector<std::unique_ptr<TaskContainer>> taskContainers;

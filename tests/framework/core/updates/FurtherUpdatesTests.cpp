@@ -104,6 +104,23 @@ TEST(UpdateModuleAsync, TakesMembersWhileOthersWork) {
     EXPECT_EQ(slow.count, count);
 }
 
+TEST(UpdateModuleAsync, WaitsForAMemberThatHasTakenItselfOut) {
+    std::atomic<bool> isOut = false, isOver = false;
+    std::function<void()> leave;
+    Worker leaving([&] { leave(); });
+    UpdateModuleAsync module;
+    leave = [&] {
+        module.Register(leaving, false);
+        isOut = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+        isOver = true;
+    };
+    module.Register(leaving, true);
+    while (!isOut) std::this_thread::yield();
+    module.Register(leaving, false);
+    EXPECT_TRUE(isOver) << "whoever ends it now would end it while it runs";
+}
+
 TEST(UpdateModuleAsync, StepsASystemUntilItLeaves) {
     UpdateModuleAsync module;
     EntityManager manager;
