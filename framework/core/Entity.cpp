@@ -46,7 +46,8 @@ Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetE
 
 // All components come first, then every system is bound, and only then does any system begin. Whatever a hook adds
 // meanwhile is initialised too. If a hook throws, the systems that have not begun are unbound again: they are not ready
-// for commands. Once all have begun, a hook that throws costs only itself.
+// for commands. Once all have begun, a hook that throws costs only itself, but a system that fails then takes no part
+// in the frame.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
     const NestedStart nested(*this);
@@ -79,8 +80,11 @@ Entity& Entity::Init() {
     ForEachSystem([&](BaseSystem& system) {
         // Added by a hook, it has started already, or has yet to begin.
         if (!system.isInited || std::exchange(system.isStarted, true)) return;
-        start.Run([&] { system.Follow(Moment::AfterEntityInit); });
-        start.Run([&] { Register(system); });
+        start.Run([&] {
+            system.Follow(Moment::AfterEntityInit);
+            Register(system);
+        });
+        if (system.isRegistrationDue) system.isStarted = system.isRegistrationDue = false;   // it threw
     });
     start.RethrowFirstError();
     return *this;

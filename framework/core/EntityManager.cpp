@@ -41,7 +41,10 @@ EntityManager::~EntityManager() {
 
 void EntityManager::Dispose() {
     if (instance == this) {
-        ForEachWorld([](World& world) { world.Dispose(); });   // all stay in reach: hooks may use them, and add others
+        // All stay in reach: hooks may use them, and add others. What a hook makes here ends with the second walk,
+        // while there still is a manager and the quit tag.
+        ForEachWorld([](World& world) { world.DisposeEntities(false); });
+        ForEachWorld([](World& world) { world.Dispose(); });
         const std::scoped_lock guard(lock);
         for (std::size_t i = 0; i < worlds.Count(); ++i) worlds[i] = nullptr;
         instance = nullptr;

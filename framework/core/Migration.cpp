@@ -74,7 +74,9 @@ void World::MigrateEntityToWorld(Entity& entity) {
         const std::scoped_lock lock(guidMutex, source.guidMutex);
         std::swap(Entities[static_cast<std::size_t>(place.Index)],
                   source.Entities[static_cast<std::size_t>(entity.Index)]);
-        source.entitiesByGuid.erase(entity.GUID);
+        // Either may know one of the two by a former GUID. Once it has left, this world's mutex guards it no more.
+        entitiesByGuid.clear();
+        source.entitiesByGuid.clear();
     }
     std::swap(place.Index, entity.Index);
     std::swap(place.World, entity.World);
@@ -94,6 +96,7 @@ void World::MigrateEntityToWorld(Entity& entity) {
         if (system.isBound || !system.self || system.Owner != &entity) return;   // the hook has moved it
         steps.Run([&] {
             entity.Bind(system);
+            system.isRegistrationDue &= system.isStarted;   // one that failed to start stays out of the frame here too
             Entity::Register(system);
         });
         if (!system.isBound) steps.Run([&] { entity.RemoveVoskSystem(system); });   // it finds no place in this world

@@ -128,7 +128,7 @@ void World::Dispose() {
     isAlive = false;
 }
 
-void World::DisposeEntities() {
+void World::DisposeEntities(bool alsoQuitTag) {
     const auto dispose = [](Entity& entity) {
         if (entity.IsAlive) foundation::Log::Guard(entity.NameInLog(), [&] { entity.Dispose(); });
     };
@@ -136,7 +136,7 @@ void World::DisposeEntities() {
     Entity* const quit = GetEntityBySingleComponent<Components::OnApplicationQuitTagComponent>();
     for (std::size_t i = 0; i < Entities.size(); ++i)
         if (Entities[i] != quit) dispose(*Entities[i]);
-    if (quit) dispose(*quit);
+    if (quit && alsoQuitTag) dispose(*quit);
 }
 
 // Leaves the world empty, once nothing of it can be running any more. Whoever still holds it finds nobody there.

@@ -132,7 +132,7 @@ private:
 
     void ReportMissingSingle(const SystemInfo& system, const ListedType& type);
 
-    void DisposeEntities();
+    void DisposeEntities(bool alsoQuitTag = true);
     void Free();   // by EntityManager, once the world has ended
     void AddSlots(std::size_t count);
     void RegisterChange(Entity& entity, bool isAdded) { changes.emplace_back(&entity, isAdded); }

@@ -147,7 +147,7 @@ TEST_F(EntityTest, SystemsThatAFailedStartLeftUnreadyHearNoCommandsUntilTheyBegi
     EXPECT_EQ(later->commands, 1);
 }
 
-TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoSystemFromWorking) {
+TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoOtherSystemFromWorking) {
     class FaultySystem final : public SystemOf<FaultySystem, BaseSystem, IAfterEntityInit, IUpdatable> {
     public:
         void AfterEntityInit() override { throw std::runtime_error("no view"); }
@@ -162,9 +162,15 @@ TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoSystemFromWorking) {
     EXPECT_THROW(entity.Init(), std::runtime_error);
     world.EndFrame();
     RunWholeFrame(world);
-    EXPECT_EQ(entity.GetSystem<FaultySystem>()->updates, 1);
+    EXPECT_EQ(entity.GetSystem<FaultySystem>()->updates, 0);
     EXPECT_EQ(entity.GetSystem<Systems::HealthSystem>()->updates, 1);
     EXPECT_EQ(world.GetFilter<HealthComponent>().Count(), 1);
+
+    World& other = EntityManager::AddWorld();
+    EXPECT_THROW(entity.SetWorld(other), std::runtime_error) << "the component still has no icon";
+    RunWholeFrame(other);
+    EXPECT_EQ(entity.GetSystem<FaultySystem>()->updates, 0);
+    EXPECT_EQ(entity.GetSystem<Systems::HealthSystem>()->updates, 2);
 }
 
 TEST_F(EntityTest, ASlotIsFreeAfterTheSecondFrameAndLinksToItStayDead) {

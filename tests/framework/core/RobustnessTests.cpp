@@ -398,6 +398,22 @@ TEST_F(RobustnessTest, AWorldThatEndsMayAddOthers) {
     for (const World* const world : added) EXPECT_FALSE(world->IsAlive());
 }
 
+TEST_F(RobustnessTest, WhatDisposeHooksMakeAsTheManagerEndsIsDisposedOfWhileItIsThere) {
+    World& other = EntityManager::AddWorld();
+    Live().AddComponent<OnApplicationQuitTagComponent>();
+    int disposals = 0;
+    const auto makeAnother = [&] {
+        Live(new HookedSystem({.dispose = [&] {
+            ++disposals;
+            EXPECT_TRUE(EntityManager::TryGetWorld<OnApplicationQuitTagComponent>()) << "hooks ask whether this is it";
+        }}));
+    };
+    for (World* const each : {&world, &other})
+        Entity::Get(*each, "Enemy").Init().AddVoskSystem(new HookedSystem({.dispose = makeAnother}));
+    manager.Dispose();
+    EXPECT_EQ(disposals, 2);
+}
+
 TEST_F(RobustnessTest, AWorldInitialisesWhatItsHooksQueueMeanwhile) {
     World& added = EntityManager::AddWorld();
     std::vector<Entity*> queued;
@@ -488,6 +504,25 @@ TEST(Threads, MayLookAndWaitWhileTheGameEnds) {
     }
     isOver = true;
     for (std::thread& thread : threads) thread.join();
+}
+
+// The thread sanitizer watches this one: the entity that was found goes with the other world.
+TEST_F(RobustnessTest, AnotherThreadMayLookForAnEntityThatHasMovedAway) {
+    Entity& entity = Live();
+    const foundation::Guid former = entity.GUID;
+    ASSERT_EQ(world.TryGetEntityByID(former), &entity);
+    std::atomic<bool> hasGone = false;
+    std::thread thread([&] {
+        while (!hasGone.load(std::memory_order_relaxed)) std::this_thread::yield();
+        EXPECT_EQ(world.TryGetEntityByID(former), nullptr);
+    });
+    entity.GenerateGuid();
+    World& other = EntityManager::AddWorld();
+    entity.SetWorld(other);
+    EntityManager::RemoveWorld(other.Index());
+    RunFrames(2);
+    hasGone.store(true, std::memory_order_relaxed);
+    thread.join();
 }
 
 TEST_F(RobustnessTest, OtherThreadsAddWorldsQueueCommandsAndLookForEntities) {
