@@ -103,7 +103,7 @@ void CopyLocations(const Sheets& sheets, Drafts& drafts) {
 
     for (int number = 0; number < std::ssize(Locations().LocationLinks); ++number) {
         const LocationConfigBluePrint& location = Locations().GetLocationConfig(number);
-        for (int order = 0; Json & stage : drafts.Of(location)["Stages"]) {
+        for (int order = 0; auto& stage : drafts.Of(location)["Stages"]) {
             if (const float* const interval = intervals.Find(number, order)) stage["SpawnInterval"] = *interval;
             if (const auto* const stats = enemies.Find(number, order)) stage["EnemyStats"] = WriteValue(*stats);
             ++order;

@@ -1,6 +1,7 @@
 #include "game/systems/Economy/Rewards/DrawResourceByPrefabFromEntityToEntitySystem.h"
 
 #include "engine/scene/Scene.h"
+#include "framework/core/EntityManager.h"
 
 namespace Systems {
 

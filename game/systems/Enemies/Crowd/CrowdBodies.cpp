@@ -47,7 +47,7 @@ void CrowdBodies::Gather(EntitiesFilter& members, const FieldInfoComponent& fiel
         return std::tie(a.line, a.box.min.x, a.entity->Index) < std::tie(b.line, b.box.min.x, b.entity->Index);
     });
 
-    for (int place = 0; CrowdBody & body : bodies) {
+    for (int place = 0; auto& body : bodies) {
         const auto index = static_cast<std::size_t>(body.entity->Index);
         if (index >= places.size()) {
             places.resize(index + 1);

@@ -1,5 +1,6 @@
 // What a lost or left battle pays, and when, in the real game with its real advertisements.
 #include "Scripts/Commands/Combat.h"
+#include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Commands/Movement.h"
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/GoldComponents.h"
