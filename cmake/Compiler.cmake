@@ -14,6 +14,8 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 include_directories(${CMAKE_SOURCE_DIR})
 # Debian's libstdc++ 12 uses a deprecated function of its own in std::stable_sort.
 add_compile_options(-Wall -Wextra -Wno-overloaded-virtual -Wno-missing-field-initializers -Wno-deprecated-declarations)
+# An update of the system gives its headers new dates, mostly without new content. Precompiled headers stay valid then.
+add_compile_options("SHELL:-Xclang -fno-pch-timestamp")
 if(WARNINGS_ARE_ERRORS)
   add_compile_options(-Werror)
 endif()

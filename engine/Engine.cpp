@@ -71,8 +71,9 @@ void RequireDisplay() {
 
 // Empty if the folder can't be made.
 std::filesystem::path UserDataFolder(const std::string& name) {
-    // An empty variable counts as unset, but SDL would take it for the root folder.
-    if (const char* const folder = std::getenv("XDG_DATA_HOME"); folder && !*folder) unsetenv("XDG_DATA_HOME");
+    // An empty XDG_DATA_HOME counts as unset, but SDL would take it for the root folder.
+    const char *const data = std::getenv("XDG_DATA_HOME"), *const home = std::getenv("HOME");
+    if (data && !*data && home) SDL_setenv("XDG_DATA_HOME", (std::string(home) + "/.local/share").c_str(), true);
     const std::unique_ptr<char, decltype(&SDL_free)> path(SDL_GetPrefPath("", name.c_str()), &SDL_free);
     if (path) return path.get();
     Engine::TellPlayer(std::string("Nothing can be saved, so progress ends with this run:\n") + SDL_GetError());
