@@ -63,8 +63,10 @@ template <class T> T ReadSettings(const std::filesystem::path& file) {
 // Where no display can be reached, SDL takes its offscreen driver, and the game would run unseen. Whoever wants that
 // sets SDL_VIDEODRIVER.
 void RequireDisplay() {
+    const char* const chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);   // the environment sets it too
+    const bool isChosen = chosen && *chosen;
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
-        (SDL_GetHint(SDL_HINT_VIDEODRIVER) || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0))
+        (isChosen || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0))
         return;
     throw std::runtime_error("No display can be reached. Start the game on a desktop.");
 }
@@ -106,16 +108,12 @@ bool IsSeen() {
 
 // SDL_OpenURL reports success even if there is no browser.
 foundation::Task<> OpenInBrowser(std::string address) {
-    static int failures = 0;
-    const int earlierFailures = failures;
     std::string opener = "xdg-open";
     char* const arguments[] = {opener.data(), address.data(), nullptr};
     pid_t process = 0;
     int fault = posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments, environ);
     if (!fault) co_await foundation::Until([&] { return waitpid(process, &fault, WNOHANG) != 0; });
-    if (!fault || failures != earlierFailures) co_return;   // a double click fails twice, but is told of once
-    ++failures;
-    Engine::TellPlayer("No browser could open this page:\n" + address);
+    if (fault) Engine::TellPlayer("No browser could open this page:\n" + address);
 }
 
 std::filesystem::path MakeTemporaryFolder(const std::string& name) {
@@ -232,7 +230,8 @@ void Engine::RunFrame(float seconds) {
     Clock::NextFrame(seconds);
     ContinueLoading();
     Modules& all = *modules;
-    if (std::exchange(isPictureHeld, false)) all.input.DropPresses();
+    secondsWithoutPresses -= seconds;
+    if (std::exchange(isPictureHeld, false) || secondsWithoutPresses > 0) all.input.DropPresses();
     all.input.Deliver();
     all.physics.Tick();
     all.scene.RunFrame();
@@ -371,15 +370,21 @@ void Engine::PollEvents() {
 
 void Engine::ForgetTouches() {
     SDL_PumpEvents();
-    SDL_FlushEvents(SDL_MOUSEMOTION, SDL_FINGERMOTION);
+    SDL_FlushEvents(SDL_MOUSEMOTION, SDL_FINGERMOTION);   // everything of the mouse and of fingers
     modules->input.DropPresses();
     modules->input.LoseFocus();
+    secondsWithoutPresses = 0.6f;   // a double click on the box's button takes no longer
 }
 
 void Engine::KeepScreenAwake(bool isKept) { isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
-void Engine::OpenAddress(const std::string& address) const {
+void Engine::OpenAddress(const std::string& address) {
     if (!settings.hasWindow) return Log::Warning(address + " can't be opened without a window");
+    const auto now = std::chrono::steady_clock::now();
+    const bool isDoubleClick = address == openedAddress && now - openedAt < std::chrono::milliseconds(500);
+    openedAddress = address;
+    openedAt = now;
+    if (isDoubleClick) return;
     OpenInBrowser(address).Forget();
 }
 

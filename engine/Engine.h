@@ -15,6 +15,7 @@
 #include <glm/vec2.hpp>
 #include <glm/vec4.hpp>
 
+#include <chrono>
 #include <filesystem>
 #include <functional>
 #include <memory>
@@ -75,7 +76,7 @@ public:
 
     void SetTargetFrameRate(int frames) { frameRate = frames < 1 ? 1 : frames; }
     static void KeepScreenAwake(bool isKept);
-    void OpenAddress(const std::string& address) const;   // in the browser
+    void OpenAddress(const std::string& address);   // in the browser
     // Logs what the game's own windows can't tell, and shows it in a message box of the system. With an alternative,
     // the box also offers to try again: true if the player wants to. Where no box can be shown, nobody does.
     static bool TellPlayer(const std::string& text, const char* alternative = nullptr);
@@ -88,7 +89,7 @@ private:
     struct Loading;
 
     void PollEvents();
-    void ForgetTouches();   // those that came while the game did not listen, and those that are held
+    void ForgetTouches();   // after a message box: those beside it, those that are held, and a second click on it
     void ContinueLoading();
     std::function<void(Painter&)> NextPicture();
 
@@ -100,6 +101,9 @@ private:
     bool isPaused = false, isQuitting = false;
     int exitCode = 0;
     float secondsSinceRetry = 0;
+    float secondsWithoutPresses = 0;
+    std::string openedAddress;
+    std::chrono::steady_clock::time_point openedAt;
     bool isPictureHeld = false;
     bool hasPictureToHold = false;   // without a window, only the frames that are saved are drawn
     std::vector<void (*)()> beforeFirstScene;

@@ -65,7 +65,7 @@ void detail::PromiseBase::LogError() const noexcept {
     try {
         std::rethrow_exception(error);
     } catch (...) {
-        Log::CurrentException();
+        Log::CurrentExceptionOnce({});
     }
 }
 

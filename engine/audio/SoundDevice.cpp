@@ -19,11 +19,6 @@ bool Open() {
     return Mix_OpenAudioDevice(SoundDevice::frequency, AUDIO_S16SYS, SoundDevice::channels, 1024, nullptr, 0) == 0;
 }
 
-void Close() {
-    Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-}
-
 }   // namespace
 
 SoundDevice::SoundDevice() {
@@ -37,12 +32,11 @@ SoundDevice::SoundDevice() {
 }
 
 SoundDevice::~SoundDevice() {
-    if (Mix_QuerySpec(nullptr, nullptr, nullptr) > 1) {   // others keep the device open
-        Close();
-        return;
-    }
     // Closing the device waits for the sound server. One that hangs must not keep the game from ending.
-    std::packaged_task<void()> close(Close);
+    std::packaged_task<void()> close([] {
+        Mix_CloseAudio();
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    });
     const std::future<void> closed = close.get_future();
     std::thread closing(std::move(close));
     closed.wait_for(std::chrono::seconds(3)) == std::future_status::ready ? closing.join() : closing.detach();

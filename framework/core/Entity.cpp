@@ -46,8 +46,7 @@ Entity& Entity::Get(Core::World& world, std::string_view id) { return world.GetE
 
 // All components come first, then every system is bound, and only then does any system begin. Whatever a hook adds
 // meanwhile is initialised too. If a hook throws, the systems that have not begun are unbound again: they are not ready
-// for commands. Once all have begun, a hook that throws costs only itself, but a system that fails then takes no part
-// in the frame.
+// for commands. Once all have begun, a hook that throws costs only itself, and a system only that system.
 Entity& Entity::Init() {
     if (IsInited || !IsAlive) return *this;
     const NestedStart nested(*this);
@@ -84,7 +83,8 @@ Entity& Entity::Init() {
             system.Follow(Moment::AfterEntityInit);
             Register(system);
         });
-        if (system.isRegistrationDue) system.isStarted = system.isRegistrationDue = false;   // it threw
+        if (system.isRegistrationDue && systems.RemoveFirst([&](const BaseSystem* other) { return other == &system; }))
+            Withdraw(system);   // it threw
     });
     start.RethrowFirstError();
     return *this;

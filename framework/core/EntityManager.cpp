@@ -41,8 +41,8 @@ EntityManager::~EntityManager() {
 
 void EntityManager::Dispose() {
     if (instance == this) {
-        // All stay in reach: hooks may use them, and add others. What a hook makes here ends with the second walk,
-        // while there still is a manager and the quit tag.
+        // All stay in reach: hooks may use them, and add others. What they make in the first walk ends in the
+        // second, while there still is a manager and the quit tag.
         ForEachWorld([](World& world) { world.DisposeEntities(false); });
         ForEachWorld([](World& world) { world.Dispose(); });
         const std::scoped_lock guard(lock);

@@ -96,7 +96,6 @@ void World::MigrateEntityToWorld(Entity& entity) {
         if (system.isBound || !system.self || system.Owner != &entity) return;   // the hook has moved it
         steps.Run([&] {
             entity.Bind(system);
-            system.isRegistrationDue &= system.isStarted;   // one that failed to start stays out of the frame here too
             Entity::Register(system);
         });
         if (!system.isBound) steps.Run([&] { entity.RemoveVoskSystem(system); });   // it finds no place in this world

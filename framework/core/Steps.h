@@ -17,7 +17,7 @@ public:
             step();
         } catch (...) {
             if (firstError)
-                foundation::Log::CurrentException(entity.NameInLog());
+                foundation::Log::CurrentExceptionOnce(entity.NameInLog());
             else
                 firstError = std::current_exception();
         }

@@ -74,7 +74,7 @@ private:
 
     foundation::Ref<BaseSystem> self;   // while it is on an entity
     bool isBound = false, isInited = false;
-    bool isStarted = false;           // AfterEntityInit and Register have run; stays false if the former threw
+    bool isStarted = false;           // AfterEntityInit and Register have run
     bool isRegistrationDue = false;   // from Bind until it is registered or unbound
     InjectedField* firstField = nullptr;
     InjectedField** lastLink = &firstField;

@@ -45,7 +45,7 @@ std::string InPlainWords(std::string_view type) {
     return words;
 }
 
-// The saved components that the save doesn't restore in full, a line for each.
+// The saved components that the save doesn't restore in full, a line for each. It loads each element once more, alone.
 std::string DamagedParts(const JSONEntityContainer& save, Entity& player) {
     std::set<std::int32_t> intactTypes;
     for (const std::string& element : save.Components)

@@ -19,7 +19,8 @@ public:
     SaveFile(const SaveFile&) = delete;
 
     std::optional<std::string> Read();   // nothing if there is no file; throws a system_error if it can't be read
-    // Returns where the damaged text is kept. Only the first report does, so that the player is told once.
+    // Returns where the damaged text is kept: in a copy, or in the file itself if none can be made. Only the first
+    // report does, so that the player is told once.
     std::string ReportDamage(std::string_view fault);
     void Write(std::string text);   // does nothing before the file was read
     std::string WriteOwed();        // repeats a write that has failed; why it fails again, or nothing

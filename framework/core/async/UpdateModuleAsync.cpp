@@ -55,17 +55,24 @@ void TaskContainer::Run(const std::stop_token& stop) {
 }
 
 void UpdateModuleAsync::Register(IAsyncUpdatable& updatable, bool add) {
-    TaskContainer* const container = FindContainer(updatable.IntervalInMilliseconds(), add);
-    if (add) return container->AddToUpdate(updatable);
+    if (add) return ContainerFor(updatable.IntervalInMilliseconds()).AddToUpdate(updatable);
     updatable.Leave();
-    if (container) container->RemoveFromUpdate(updatable);   // it may be in the call in which it took itself out
+    // One that has taken itself out may still be in that call, in any container if its interval has changed.
+    for (TaskContainer* const container : Containers()) container->RemoveFromUpdate(updatable);
 }
 
-TaskContainer* UpdateModuleAsync::FindContainer(int interval, bool makesMissing) {
+TaskContainer& UpdateModuleAsync::ContainerFor(int interval) {
     const std::scoped_lock lock(mutex);
     const auto found = std::ranges::find(taskContainers, interval, &TaskContainer::TimeDelay);
-    if (found != taskContainers.end()) return found->get();
-    return makesMissing ? taskContainers.emplace_back(std::make_unique<TaskContainer>(interval)).get() : nullptr;
+    return found != taskContainers.end() ? **found
+                                         : *taskContainers.emplace_back(std::make_unique<TaskContainer>(interval));
+}
+
+std::vector<TaskContainer*> UpdateModuleAsync::Containers() {
+    const std::scoped_lock lock(mutex);
+    std::vector<TaskContainer*> all;
+    for (const auto& container : taskContainers) all.push_back(container.get());
+    return all;
 }
 
 }   // namespace VOSKFramework::Core

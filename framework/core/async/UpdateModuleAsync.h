@@ -60,7 +60,8 @@ public:
     void Dispose() { taskContainers.clear(); }
 
 private:
-    TaskContainer* FindContainer(int interval, bool makesMissing);
+    TaskContainer& ContainerFor(int interval);
+    std::vector<TaskContainer*> Containers();   // to wait for them without holding the mutex
 
     std::mutex mutex;
     std::vector<std::unique_ptr<TaskContainer>> taskContainers;

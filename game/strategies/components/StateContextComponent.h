@@ -29,9 +29,9 @@ public:
     void EnterState(const Strategies::SetStateNode& node);
     void ExitState(Entity& entity);   // restores the previous state, then runs the Exit of the SetStateNode
     void ExitFromStates();            // leaves all states without running their exits
-    // Inside a catch block, when a chain has failed: that costs this decision, and the next one follows after a pause.
+    // Inside a catch block, when a chain has failed: that costs this decision, and the next one follows a second later.
     void AbandonDecision();
-    void DecideLater();   // after that pause, unless the entity makes another decision before
+    void DecideLater();   // a second later, unless another decision comes before that
 
     void EnterDilemmaStrategy(const Strategies::DilemmaStrategyNode& node) { DilemmaDecisionNodes.push_back(&node); }
     void PositiveDilemmaExit();

@@ -151,8 +151,7 @@ TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoOtherSystemFromWorking) {
     class FaultySystem final : public SystemOf<FaultySystem, BaseSystem, IAfterEntityInit, IUpdatable> {
     public:
         void AfterEntityInit() override { throw std::runtime_error("no view"); }
-        void UpdateLocal() override { ++updates; }
-        int updates = 0;
+        void UpdateLocal() override { ADD_FAILURE() << "it is half started"; }
     };
     Entity& entity = Entity::Get("half");
     entity.AddComponent<ToldComponent>().afterInit = [] { throw std::runtime_error("no icon"); };
@@ -162,15 +161,9 @@ TEST_F(EntityTest, AHookThatThrowsAfterTheStartKeepsNoOtherSystemFromWorking) {
     EXPECT_THROW(entity.Init(), std::runtime_error);
     world.EndFrame();
     RunWholeFrame(world);
-    EXPECT_EQ(entity.GetSystem<FaultySystem>()->updates, 0);
+    EXPECT_EQ(entity.GetSystem<FaultySystem>(), nullptr) << "as on a live entity";
     EXPECT_EQ(entity.GetSystem<Systems::HealthSystem>()->updates, 1);
     EXPECT_EQ(world.GetFilter<HealthComponent>().Count(), 1);
-
-    World& other = EntityManager::AddWorld();
-    EXPECT_THROW(entity.SetWorld(other), std::runtime_error) << "the component still has no icon";
-    RunWholeFrame(other);
-    EXPECT_EQ(entity.GetSystem<FaultySystem>()->updates, 0);
-    EXPECT_EQ(entity.GetSystem<Systems::HealthSystem>()->updates, 2);
 }
 
 TEST_F(EntityTest, ASlotIsFreeAfterTheSecondFrameAndLinksToItStayDead) {

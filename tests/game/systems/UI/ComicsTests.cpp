@@ -163,7 +163,7 @@ TEST(MiniComic, ShowsItsSecondPictureForSixSeconds) {
     game.RunUntilState(Identifiers::GlobalMapState, 1);
 }
 
-TEST(MiniComic, OutlastsTheTapsOfTheLastFightUntilItsSecondPictureStands) {
+TEST(MiniComic, OutlastsTheTapsOfTheLastFightUntilItsSecondPictureIsSeen) {
     RunningGame game;
     const glm::vec2 place{100, 50};   // of an ultimate's button
     game.Start({}, BattleState);
@@ -181,8 +181,9 @@ TEST(MiniComic, OutlastsTheTapsOfTheLastFightUntilItsSecondPictureStands) {
             ASSERT_TRUE(game.Find("MiniComicsWindow")) << "win " << win;
         }
         Input::Current().Up(otherFinger, place);
-        game.RunFrames(1);
-        EXPECT_TRUE(game.Find("MiniComicsWindow"));
+        game.Tap(place);
+        EXPECT_TRUE(game.Find("MiniComicsWindow")) << "the player has not seen it yet";
+        game.Run(1);
         game.Tap(place);
         EXPECT_FALSE(game.Find("MiniComicsWindow"));
         game.RunUntilState(Identifiers::GlobalMapState, 0.1f);
