@@ -41,9 +41,10 @@ EntityManager::~EntityManager() {
 
 void EntityManager::Dispose() {
     if (instance == this) {
-        // All stay in reach: hooks may use them, and add others. What they make in the first walk ends in the
-        // second, while there still is a manager and the quit tag.
+        // All stay in reach: hooks may use them, and add others. What they make in one walk ends in the next, while
+        // there still is a manager. The quit tags end in the second.
         ForEachWorld([](World& world) { world.DisposeEntities(false); });
+        ForEachWorld([](World& world) { world.DisposeEntities(); });
         ForEachWorld([](World& world) { world.Dispose(); });
         const std::scoped_lock guard(lock);
         for (std::size_t i = 0; i < worlds.Count(); ++i) worlds[i] = nullptr;
