@@ -82,7 +82,7 @@ function(run_in_shards folder program)
 endfunction()
 
 # A benchmark is one file in bench/, plus the sources in the folder of the same name. To build all benchmarks:
-# cmake --build --preset release --target benchmarks
+# tools/build release benchmarks
 function(add_benchmark name)
   find_package(benchmark QUIET)   # optional: the game builds without it
   if(NOT benchmark_FOUND OR NOT CMAKE_BUILD_TYPE STREQUAL "Release")
