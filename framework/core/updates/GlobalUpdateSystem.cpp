@@ -4,44 +4,34 @@
 #include "framework/core/async/Jobs.h"
 
 #include <algorithm>
-#include <iterator>
 #include <type_traits>
 
 namespace VOSKFramework::Core {
 
 template <class T> void UpdateModule<T>::Register(T& updatable, Entity* owner, bool add) {
-    if (!add && owner && owner->IsDisposed)
-        isAnyOwnerGone = true;
-    else if (!add)
-        Unregister(updatable);
-    else if constexpr (requires { updatable.Priority(); })
-        added.emplace_back(&updatable, owner, updatable.Priority());
-    else
-        added.emplace_back(&updatable, owner, 0);
-}
-
-// A registration that is still pending is cancelled at once, so `removed` only ever refers to `entries`.
-template <class T> void UpdateModule<T>::Unregister(T& updatable) {
-    const auto pending = std::ranges::find(added.rbegin(), added.rend(), &updatable, &Entry::updatable);
-    if (pending != added.rend())
-        added.erase(std::next(pending).base());
-    else
-        removed.push_back(&updatable);
-}
-
-// Removals come first: a newcomer may have the address of an updatable that was removed and freed.
-template <class T> void UpdateModule<T>::ApplyChanges() {
-    for (const T* const updatable : removed) {
-        const auto entry = std::ranges::find(entries, updatable, &Entry::updatable);
-        if (entry != entries.end()) entries.erase(entry);
+    hasChanges = true;
+    if (add) {
+        int priority = 0;
+        if constexpr (requires { updatable.Priority(); }) priority = updatable.Priority();
+        newcomers.emplace_back(&updatable, owner, priority);
+    } else if (!owner || !owner->IsDisposed) {   // all that an ended entity had has left with it
+        // An entry that has left may have had the same address.
+        const auto isIt = [&](const Entry& entry) { return entry.updatable == &updatable && !entry.HasLeft(); };
+        for (auto* const list : {&newcomers, &entries})
+            if (const auto entry = std::ranges::find_if(*list, isIt); entry != list->end()) {
+                entry->updatable = nullptr;
+                return;
+            }
     }
-    if (isAnyOwnerGone) std::erase_if(entries, [](const Entry& entry) { return entry.IsOwnerGone(); });
-    for (const Entry& entry : added)
-        if (!entry.IsOwnerGone())
+}
+
+template <class T> void UpdateModule<T>::ApplyChanges() {
+    std::erase_if(entries, [](const Entry& entry) { return entry.HasLeft(); });
+    for (const Entry& entry : newcomers)
+        if (!entry.HasLeft())
             entries.insert(std::ranges::upper_bound(entries, entry.Order(), {}, &Entry::Order), entry);
-    added.clear();
-    removed.clear();
-    isAnyOwnerGone = false;
+    newcomers.clear();
+    hasChanges = false;
 }
 
 template <class T> void StartModule<T>::Register(T& hook, const Entity* owner, bool add) {

@@ -18,17 +18,17 @@
 
 namespace VOSKFramework::Core {
 
-// The updatables of one interface. Changes are deferred to the next tick, so a tick is a plain loop. What one throws is
-// logged, and the others have their turn.
+// The updatables of one interface. Whoever leaves during a tick is not called any more, and newcomers wait for the next
+// one. What one throws is logged, and the others have their turn.
 template <class T> class UpdateModule {
 public:
     void Register(T& updatable, Entity* owner, bool add);
 
     template <class Call> void Tick(Call call) {
-        if (HasChanges()) ApplyChanges();
+        if (hasChanges) ApplyChanges();
         for (std::size_t i = 0; i < entries.size(); ++i) {
             const Entry entry = entries[i];
-            if (entry.owner.Entity && (!entry.owner.IsAlive() || entry.owner.Entity->IsPaused)) continue;
+            if (entry.HasLeft() || (entry.owner.Entity && entry.owner.Entity->IsPaused)) continue;
             try {
                 call(*entry.updatable);
             } catch (...) {
@@ -40,21 +40,18 @@ public:
     void Clear() { *this = UpdateModule(); }
 
 private:
-    void Unregister(T& updatable);
     void ApplyChanges();
-    bool HasChanges() const { return isAnyOwnerGone || !added.empty() || !removed.empty(); }
 
     struct Entry {
-        T* updatable;
+        T* updatable;        // null once it has left by itself
         AliveEntity owner;   // entries without an owner always run, after the others
         int priority;
 
-        bool IsOwnerGone() const { return owner.Entity && !owner.IsAlive(); }
+        bool HasLeft() const { return !updatable || (owner.Entity && !owner.IsAlive()); }
         auto Order() const { return std::pair(owner.Entity == nullptr, priority); }
     };
-    std::vector<Entry> entries, added;
-    std::vector<T*> removed;   // possibly freed: only compared, never dereferenced
-    bool isAnyOwnerGone = false;
+    std::vector<Entry> entries, newcomers;
+    bool hasChanges = false;
 };
 
 // Hooks that run once, at Start, or at once if Start has already run. What one throws is logged.

@@ -4,6 +4,7 @@
 #include "framework/core/async/Jobs.h"
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/components/TimersHolderComponent.h"
+#include "framework/core/helpers/StateMachine.h"
 #include "framework/core/systems/TimersGlobalSystem.h"
 #include "framework/core/systems/WaitingCommandsSystems.h"
 #include "tests/framework/core/TestTypes.h"
@@ -116,6 +117,24 @@ TEST_F(UpdatesTest, AChangeDuringAPassShowsInTheNextFrame) {
         RunWholeFrame(world);
         EXPECT_EQ(journal, expected);
     }
+}
+
+TEST_F(UpdatesTest, WhoeverIsTakenOutDuringAPassIsNotCalledAnyMore) {
+    struct Remover final : IUpdatable {
+        void UpdateLocal() override { remove(); }
+        std::function<void()> remove;
+    } remover;
+    Entity& first = Live();
+    world.GlobalUpdateSystem.Register<IUpdatable>(remover, &first, true);
+    const Ref system = new Systems::HealthSystem;
+    Entity& second = Live(system);
+    auto machine = std::make_unique<StateMachine>(second);
+    remover.remove = [&] {
+        second.RemoveVoskSystem(*system);
+        machine.reset();
+    };
+    for (int i = 0; i < 2; ++i) RunWholeFrame(world);
+    EXPECT_EQ(system->updates, 0);
 }
 
 // Throws in every hook that it has.
