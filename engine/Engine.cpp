@@ -29,7 +29,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 #include <algorithm>
-#include <cassert>
 #include <cerrno>
 #include <chrono>
 #include <csignal>
@@ -42,8 +41,6 @@ namespace engine {
 
 using foundation::Clock;
 using foundation::Log;
-
-Engine* Engine::current = nullptr;
 
 namespace {
 
@@ -156,11 +153,6 @@ struct Engine::Loading {
     const Prefab* prefab = nullptr;   // set once all pictures are read
 };
 
-Engine& Engine::Current() {
-    assert(current && "the game runs in an engine");
-    return *current;
-}
-
 Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(FunctionsBeforeFirstScene()) {
     if (!settings.hasWindow) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
     if (settings.title.empty()) settings.title = settings.name;
@@ -191,14 +183,12 @@ Engine::Engine(Settings given) : settings(std::move(given)), beforeFirstScene(Fu
     if (const auto file = settings.assets / "sorting-layers.json"; std::filesystem::exists(file))
         SortingLayers::Load(file);
     modules = std::make_unique<Modules>(settings, persistentFolder);
-    previous = std::exchange(current, this);
 }
 
 Engine::~Engine() {
     modules.reset();
     Clock::UseRealWallClock();
     if (std::error_code ignored; isFolderTemporary) std::filesystem::remove_all(persistentFolder, ignored);
-    current = previous;
 }
 
 int Engine::Run() {

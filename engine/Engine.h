@@ -11,6 +11,7 @@
 #include "foundation/Clock.h"
 #include "foundation/Event.h"
 #include "foundation/Files.h"
+#include "foundation/Reachable.h"
 
 #include <glm/vec2.hpp>
 #include <glm/vec4.hpp>
@@ -28,7 +29,7 @@ namespace engine {
 class LogFile;
 class Painter;
 
-class Engine {
+class Engine : public foundation::Reachable<Engine> {
 public:
     struct Settings {
         std::string name = "game";   // names the player's folder
@@ -47,8 +48,6 @@ public:
     };
     explicit Engine(Settings settings);   // throws, and touches no file, if another engine runs on the same folder
     ~Engine();
-    Engine(const Engine&) = delete;
-    static Engine& Current();
 
     int Run();   // until the player or the game quits; returns the program's exit code
     void RunFrame(float seconds);
@@ -110,8 +109,6 @@ private:
     std::unique_ptr<LogFile> logFile;   // with a window only: tests read the log on the terminal
     std::unique_ptr<Loading> loading;
     std::unique_ptr<Modules> modules;
-    Engine* previous = nullptr;
-    static Engine* current;
 };
 
 // A global object of this type registers a function that each engine calls before its first scene loads.

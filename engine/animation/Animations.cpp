@@ -2,14 +2,7 @@
 
 #include "engine/animation/SkeletonAnimation.h"
 
-#include <utility>
-
 namespace engine {
-
-Animations* Animations::current = nullptr;
-
-Animations::Animations() : previous(std::exchange(current, this)) {}
-Animations::~Animations() { current = previous; }
 
 void Animations::Tick() {
     playing.ForEach([](SkeletonAnimation* one) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/Reachable.h"
 #include "foundation/SteadyList.h"
 
 namespace engine {
@@ -7,19 +8,13 @@ namespace engine {
 class SkeletonAnimation;
 
 // The enabled skeletons, advanced once a frame.
-class Animations {
+class Animations : public foundation::Reachable<Animations> {
 public:
-    Animations();
-    ~Animations();
-    Animations(const Animations&) = delete;
-
     void Tick();
 
 private:
     friend class SkeletonAnimation;
     foundation::SteadyList<SkeletonAnimation*> playing;
-    Animations* previous;
-    static Animations* current;
 };
 
 }   // namespace engine

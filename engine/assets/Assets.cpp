@@ -2,7 +2,6 @@
 #include "foundation/Fields.h"
 
 #include <algorithm>
-#include <cassert>
 
 namespace engine {
 
@@ -11,19 +10,7 @@ using foundation::Json;
 using foundation::Registry;
 using foundation::Where;
 
-Assets* Assets::current = nullptr;
-
-Assets& Assets::Current() {
-    assert(current && "assets are read while a store of them lives");
-    return *current;
-}
-
-Assets::Assets(std::filesystem::path root) : root(std::move(root)) {
-    FindFiles();
-    previous = std::exchange(current, this);   // last: a store that fails to list its files never becomes current
-}
-
-Assets::~Assets() { current = previous; }
+Assets::Assets(std::filesystem::path root) : root(std::move(root)) { FindFiles(); }
 
 void Assets::FindFiles() {
     for (const auto& [hash, type] : Registry<Asset>::All()) {

@@ -4,6 +4,7 @@
 
 #include "engine/assets/Asset.h"
 #include "foundation/NotNull.h"
+#include "foundation/Reachable.h"
 #include "foundation/Task.h"
 
 #include <filesystem>
@@ -17,12 +18,9 @@
 
 namespace engine {
 
-class Assets {
+class Assets : public foundation::Reachable<Assets> {
 public:
     explicit Assets(std::filesystem::path root);
-    ~Assets();
-    Assets(const Assets&) = delete;
-    static Assets& Current();
     const std::filesystem::path& Root() const { return root; }
     void FindFiles();   // lists the files again, to add new ones
     // Throws the DataError at which a start would end if the files under `additions` lay in the root too.
@@ -102,8 +100,6 @@ private:
     std::vector<std::function<void()>> checks;
     std::vector<Entry*> unchecked;   // all that the outermost load has read so far
     int depth = 0;                   // how many loads are nested
-    Assets* previous;
-    static Assets* current;
 };
 
 // A field that refers to an asset by name. Using an empty one through `->` or `*` throws.

@@ -2,28 +2,15 @@
 
 #include <SDL_mixer.h>
 
-#include <cassert>
-#include <utility>
-
 namespace engine {
 
-Audio* Audio::current = nullptr;
-
-Audio& Audio::Current() {
-    assert(current && "sources need somebody who mixes them");
-    return *current;
-}
-
-Audio::Audio() : previous(std::exchange(current, this)) {
+Audio::Audio() {
     Mix_AllocateChannels(0);
     // The mixer adds channels and clips their sum. Half the volume leaves room for the dozen sounds of a full battle.
     Mix_MasterVolume(MIX_MAX_VOLUME / 2);
 }
 
-Audio::~Audio() {
-    Mix_HaltChannel(-1);
-    current = previous;
-}
+Audio::~Audio() { Mix_HaltChannel(-1); }
 
 void Audio::SetPaused(bool isPaused) { isPaused ? Mix_Pause(-1) : Mix_Resume(-1); }
 

@@ -2,17 +2,16 @@
 #pragma once
 
 #include "engine/audio/SoundDevice.h"
+#include "foundation/Reachable.h"
 
 #include <vector>
 
 namespace engine {
 
-class Audio {
+class Audio : public foundation::Reachable<Audio> {
 public:
     Audio();
     ~Audio();
-    Audio(const Audio&) = delete;
-    static Audio& Current();
 
     void SetPaused(bool isPaused);   // follows the application's pause
 
@@ -22,8 +21,6 @@ public:
 private:
     SoundDevice device;
     std::vector<int> freeChannels;
-    Audio* previous;
-    static Audio* current;
 };
 
 }   // namespace engine

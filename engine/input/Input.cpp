@@ -1,20 +1,9 @@
 #include "engine/input/Input.h"
 
 #include <algorithm>
-#include <cassert>
 #include <functional>
-#include <utility>
 
 namespace engine {
-
-Input* Input::current = nullptr;
-
-Input::Input() : previous(std::exchange(current, this)) {}
-
-Input& Input::Current() {
-    assert(current && "actions are enabled while an input lives");
-    return *current;
-}
 
 void Input::Add(InputAction& action) {
     actions.push_back(&action);

@@ -6,6 +6,7 @@
 
 #include "engine/input/InputActions.h"
 #include "foundation/Event.h"
+#include "foundation/Reachable.h"
 
 #include <glm/vec2.hpp>
 
@@ -24,13 +25,8 @@ struct PointerEvent {
     bool isLost = false;     // ended because the window lost focus; the player did not release it
 };
 
-class Input {
+class Input : public foundation::Reachable<Input> {
 public:
-    Input();
-    ~Input() { current = previous; }
-    Input(const Input&) = delete;
-    static Input& Current();
-
     // A finger's `device` is any number that is unique while it is down.
     static constexpr std::int64_t mouse = -1;
     void Down(std::int64_t device, glm::vec2 position) { reports.push_back({device, position, Kind::Down}); }
@@ -71,8 +67,6 @@ private:
     int followed = -1;                        // id of the pointer that the actions follow
     glm::vec2 position{0};
     std::vector<InputAction*> actions;   // in the order of enabling
-    Input* previous;
-    static Input* current;
 };
 
 }   // namespace engine

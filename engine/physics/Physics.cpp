@@ -9,9 +9,7 @@
 #include "foundation/Fields.h"
 
 #include <algorithm>
-#include <cassert>
 #include <cmath>
-#include <utility>
 
 namespace engine {
 
@@ -22,8 +20,6 @@ constexpr float touchingGap = 0.02f;
 
 }   // namespace
 
-Physics* Physics::current = nullptr;
-
 foundation::FieldTable PhysicsSettings::Fields() {
     return foundation::TableOf<&PhysicsSettings::gravity, foundation::Within<&PhysicsSettings::interval, 0.001, 1>>();
 }
@@ -31,15 +27,9 @@ foundation::FieldTable PhysicsSettings::Fields() {
 Physics::Physics(const PhysicsSettings& settings)
     : settings(settings), simulation(std::make_unique<Simulation>(settings.gravity)) {
     if (!(settings.interval > 0)) throw foundation::DataError("the physics interval must be longer than 0");
-    previous = std::exchange(current, this);
 }
 
-Physics::~Physics() { current = previous; }
-
-Physics& Physics::Current() {
-    assert(current && "colliders and bodies need a Physics");
-    return *current;
-}
+Physics::~Physics() = default;
 
 void Physics::Add(Collider& collider) {
     collider.number = ++lastNumber;

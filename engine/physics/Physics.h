@@ -11,6 +11,7 @@
 #include "engine/physics/ContactTracker.h"
 #include "engine/physics/Hits.h"
 #include "engine/physics/Space.h"
+#include "foundation/Reachable.h"
 
 #include <memory>
 #include <vector>
@@ -27,12 +28,10 @@ struct PhysicsSettings {
     static foundation::FieldTable Fields();
 };
 
-class Physics {
+class Physics : public foundation::Reachable<Physics> {
 public:
     explicit Physics(const PhysicsSettings& settings = {});
     ~Physics();
-    Physics(const Physics&) = delete;
-    static Physics& Current();
 
     float Interval() const { return settings.interval; }
     void Tick();   // as many steps as the frame's time asks for
@@ -76,8 +75,6 @@ private:
     std::vector<SweepEntry> sweep;   // sorted by left edge
     std::vector<ColliderPair> pairs;
     ContactTracker contacts;
-    Physics* previous = nullptr;
-    static Physics* current;
 };
 
 }   // namespace engine

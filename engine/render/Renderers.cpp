@@ -6,14 +6,8 @@
 
 #include <algorithm>
 #include <tuple>
-#include <utility>
 
 namespace engine {
-
-Renderers* Renderers::current = nullptr;
-
-Renderers::Renderers() : previous(std::exchange(current, this)) {}
-Renderers::~Renderers() { current = previous; }
 
 void Renderers::Draw(Painter& painter) {
     const Camera* camera = Camera::Main();

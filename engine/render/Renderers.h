@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/render/Renderer.h"
+#include "foundation/Reachable.h"
 
 #include <cstdint>
 #include <vector>
@@ -8,12 +9,8 @@
 namespace engine {
 
 // The enabled renderers, in drawing order.
-class Renderers {
+class Renderers : public foundation::Reachable<Renderers> {
 public:
-    Renderers();
-    ~Renderers();
-    Renderers(const Renderers&) = delete;
-
     // Draws the world through the main camera. Without a camera it draws nothing.
     void Draw(Painter& painter);
 
@@ -25,8 +22,6 @@ private:
         int place;
     };
     std::vector<Entry> entries;   // in the order of the last frame
-    Renderers* previous;
-    static Renderers* current;
 };
 
 }   // namespace engine

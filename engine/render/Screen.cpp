@@ -7,12 +7,9 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <cassert>
 #include <utility>
 
 namespace engine {
-
-Screen* Screen::current = nullptr;
 
 namespace {
 
@@ -35,22 +32,15 @@ void SetIcon(SDL_Window& window, const std::filesystem::path& file) {
 
 }   // namespace
 
-Screen& Screen::Current() {
-    assert(current && "there is no screen to draw on");
-    return *current;
-}
-
 Screen::Screen(Settings given) : settings(std::move(given)), size(settings.size) {
     if (size == glm::ivec2(0)) size = reference;
     painter = std::make_unique<ScreenPainter>(*this, settings.font);
     if (settings.isVisible) Open();
-    previous = std::exchange(current, this);
 }
 
 Screen::~Screen() {
     SDL_DestroyRenderer(renderer);
     SDL_DestroyWindow(window);
-    current = previous;
 }
 
 void Screen::Open() {

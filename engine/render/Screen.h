@@ -8,6 +8,7 @@
 
 #include "engine/render/Atlas.h"
 #include "engine/render/Painter.h"
+#include "foundation/Reachable.h"
 
 #include <filesystem>
 #include <functional>
@@ -18,7 +19,7 @@ struct SDL_Window;
 
 namespace engine {
 
-class Screen {
+class Screen : public foundation::Reachable<Screen> {
 public:
     struct Settings {
         std::string title;
@@ -29,8 +30,6 @@ public:
     };
     explicit Screen(Settings settings);
     ~Screen();
-    Screen(const Screen&) = delete;
-    static Screen& Current();
     static bool IsOpen() { return current && current->renderer; }
 
     glm::ivec2 Size() const { return size; }
@@ -54,8 +53,6 @@ private:
     SDL_Renderer* renderer = nullptr;
     std::unique_ptr<Atlas> atlas;
     std::unique_ptr<class ScreenPainter> painter;
-    Screen* previous = nullptr;
-    static Screen* current;
 };
 
 }   // namespace engine

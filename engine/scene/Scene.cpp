@@ -6,12 +6,9 @@
 #include "foundation/Log.h"
 
 #include <algorithm>
-#include <cassert>
 #include <utility>
 
 namespace engine {
-
-Scene* Scene::current = nullptr;
 
 namespace {
 
@@ -22,17 +19,9 @@ template <class Visit> void VisitBehaviours(const SceneObject& object, const Vis
 
 }   // namespace
 
-Scene& Scene::Current() {
-    assert(current && "objects live in a scene");
-    return *current;
-}
+Scene::Scene() : root(new SceneObject("")) {}
 
-Scene::Scene() : root(new SceneObject("")), previous(std::exchange(current, this)) {}
-
-Scene::~Scene() {
-    Quit();
-    current = previous;
-}
+Scene::~Scene() { Quit(); }
 
 void Scene::Call(Behaviour& behaviour, const std::function<void(Behaviour&)>& hook) {
     try {

@@ -6,6 +6,7 @@
 
 #include "engine/scene/HookList.h"
 #include "engine/scene/SceneObject.h"
+#include "foundation/Reachable.h"
 
 #include <functional>
 #include <memory>
@@ -16,12 +17,10 @@ namespace engine {
 
 class Prefab;
 
-class Scene {
+class Scene : public foundation::Reachable<Scene> {
 public:
     Scene();
     ~Scene();
-    Scene(const Scene&) = delete;
-    static Scene& Current();
 
     SceneObject& Create(std::string name, SceneObject* parent = nullptr);
 
@@ -73,8 +72,6 @@ private:
     std::vector<Handle<SceneObject>> kept;
     bool hasFocus = true, isPaused = false;
     bool arePlacesCounted = false;   // false once an object is added or moved
-    Scene* previous;
-    static Scene* current;
 };
 
 }   // namespace engine

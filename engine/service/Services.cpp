@@ -4,11 +4,7 @@
 #include "foundation/Fields.h"
 #include "foundation/Log.h"
 
-#include <cassert>
-
 namespace engine {
-
-Services* Services::current = nullptr;
 
 namespace {
 
@@ -35,17 +31,11 @@ foundation::FieldTable ServiceSettings::Fields() {
                                &ServiceSettings::pageAlwaysThere>();
 }
 
-Services& Services::Current() {
-    assert(current && "services are asked while they are there");
-    return *current;
-}
-
 Services::Services(const std::filesystem::path& assets, const std::filesystem::path& playersFolder)
     : settings(Read(assets, playersFolder)),
       ads(settings.ads, std::make_unique<AdPanel>(settings.adPanel)),
       analytics(playersFolder / "analytics.log"),
       attribution(playersFolder / "attribution.log"),
-      crashReports(playersFolder / "crashes.log"),
-      previous(std::exchange(current, this)) {}
+      crashReports(playersFolder / "crashes.log") {}
 
 }   // namespace engine

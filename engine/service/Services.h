@@ -8,6 +8,7 @@
 #include "engine/service/CrashReports.h"
 #include "engine/service/EventFile.h"
 #include "engine/service/Spreadsheet.h"
+#include "foundation/Reachable.h"
 
 namespace engine {
 
@@ -19,21 +20,14 @@ struct ServiceSettings {
     static foundation::FieldTable Fields();
 };
 
-class Services {
+class Services : public foundation::Reachable<Services> {
 public:
     Services(const std::filesystem::path& assets, const std::filesystem::path& playersFolder);
-    ~Services() { current = previous; }
-    Services(const Services&) = delete;
-    static Services& Current();
 
     const ServiceSettings settings;
     Ads ads;
     EventFile analytics, attribution;
     CrashReports crashReports;
-
-private:
-    Services* previous;
-    static Services* current;
 };
 
 }   // namespace engine

@@ -5,25 +5,15 @@
 #include "foundation/Clock.h"
 
 #include <algorithm>
-#include <cassert>
-#include <utility>
 
 namespace engine {
 
-Tweens* Tweens::current = nullptr;
-
-Tweens::Tweens() : previous(std::exchange(current, this)) {}
+Tweens::Tweens() = default;
 
 Tweens::~Tweens() {
     KillAll();
     Tick();
     TickLate();
-    current = previous;
-}
-
-Tweens& Tweens::Current() {
-    assert(current && "tweens run in the engine's list of them");
-    return *current;
 }
 
 void Tweens::Tick(List& list) {

@@ -1,17 +1,16 @@
 #pragma once
 
 #include "engine/tween/Tween.h"
+#include "foundation/Reachable.h"
 #include "foundation/SteadyList.h"
 
 namespace engine {
 
 // The running tweens. A tween started within a frame first moves in the next frame.
-class Tweens {
+class Tweens : public foundation::Reachable<Tweens> {
 public:
     Tweens();
     ~Tweens();
-    Tweens(const Tweens&) = delete;
-    static Tweens& Current();
 
     void Tick() { Tick(running); }
     void TickLate() { Tick(runningLate); }
@@ -23,8 +22,6 @@ private:
     static void Tick(List& list);
 
     List running, runningLate;
-    Tweens* previous;
-    static Tweens* current;
 };
 
 }   // namespace engine

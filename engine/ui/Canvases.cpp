@@ -5,25 +5,16 @@
 #include "engine/ui/Canvas.h"
 
 #include <algorithm>
-#include <cassert>
 #include <tuple>
-#include <utility>
 
 #include <glm/gtc/matrix_transform.hpp>
 
 namespace engine {
 
-Canvases* Canvases::current = nullptr;
-
 Canvases::Canvases(glm::vec2 pictureSize, glm::vec4 safeInset)
     : pictureSize(pictureSize),
       safeInset(safeInset),
-      subscription(Input::Current().pointerChanged.Subscribe([this](const PointerEvent& event) { OnPointer(event); })),
-      previous(std::exchange(current, this)) {}
-
-Canvases& Canvases::Current() {
-    assert(current && "a canvas needs the list of all canvases");
-    return *current;
+      subscription(Input::Current().pointerChanged.Subscribe([this](const PointerEvent& event) { OnPointer(event); })) {
 }
 
 Bounds Canvases::SafeArea() const {

@@ -6,6 +6,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/RectTransform.h"
+#include "foundation/Reachable.h"
 
 #include <vector>
 
@@ -24,13 +25,10 @@ protected:
     ~PointerHandler() = default;
 };
 
-class Canvases {
+class Canvases : public foundation::Reachable<Canvases> {
 public:
     // The picture in pixels; the inset in reference units from the left, top, right and bottom.
     explicit Canvases(glm::vec2 pictureSize, glm::vec4 safeInset = glm::vec4(0));
-    ~Canvases() { current = previous; }
-    Canvases(const Canvases&) = delete;
-    static Canvases& Current();
 
     glm::vec2 PictureSize() const { return pictureSize; }
     float PixelsPerUnit() const { return pictureSize.y / 1920; }
@@ -73,8 +71,6 @@ private:
     std::vector<RectTransform*> hits;
     std::vector<Press> presses;
     foundation::Subscription subscription;
-    Canvases* previous;
-    static Canvases* current;
 };
 
 }   // namespace engine
