@@ -16,7 +16,6 @@
 
 #include <algorithm>
 #include <cassert>
-#include <new>
 #include <stdexcept>
 #include <string>
 
@@ -158,12 +157,7 @@ void World::Free() {
 
     const std::scoped_lock lock(guidMutex, Spares().mutex);
     for (Entity* const entity : Entities) {
-        const int generation = entity->Generation;   // goes on, so that links to former entities stay dead
-        entity->~Entity();
-        new (entity) Entity;
-        entity->Generation = generation;
-        entity->World = this;
-        entity->providers = providers.get();
+        entity->isDirty = false;
         Spares().entities.push_back(entity);
     }
     free(Entities, entitiesByGuid);

@@ -45,12 +45,8 @@ std::string InPlainWords(std::string_view type) {
     return words;
 }
 
-// The saved components that the save doesn't restore in full, a line for each. It loads each element once more, alone.
-std::string DamagedParts(const JSONEntityContainer& save, Entity& player) {
-    std::set<std::int32_t> intactTypes;
-    for (const std::string& element : save.Components)
-        if (JSONEntityContainer{.Components = {element}}.DeserializeToEntity(player).empty())
-            intactTypes.insert(JSONContainer::Parse(element).TypeIndex);
+// The saved components that were not read in full, a line for each.
+std::string DamagedParts(const Entity& player, const std::set<std::int32_t>& intactTypes) {
     std::string parts;
     player.ForEachComponent([&](const BaseComponent& component) {
         const std::int32_t type = component.GetTypeHashCode();
@@ -110,13 +106,14 @@ void PlayerLoadSaveSystem::Load() {
 void PlayerLoadSaveSystem::Apply(std::string_view text) {
     JSONEntityContainer save;
     const auto textFaults = save.Parse(text);
-    const auto elementFaults = save.DeserializeToEntity(*Owner);
+    std::set<std::int32_t> intactTypes;
+    const auto elementFaults = save.DeserializeToEntity(*Owner, &intactTypes);
     for (const std::string& fault : textFaults) ReportFault(fault);
     for (const std::string& fault : elementFaults) ReportFault(fault);
     if (textFaults.empty() && elementFaults.empty())
         Owner->GetOrAddComponent<PlayerWasLoadedTagComponent>();
     else
-        damagedParts = DamagedParts(save, *Owner);
+        damagedParts = DamagedParts(*Owner, intactTypes);
 }
 
 void PlayerLoadSaveSystem::ReportFault(std::string_view fault) {

@@ -1,8 +1,9 @@
 // States of one entity, of which one runs at a time. A change waits for the next update. State 0 is none.
 //
 //     StateMachine machine(entity);
-//     machine.AddState(std::make_unique<PatrolState>(machine, chaseState));   // where it leads when no transition is
-//     ready machine.AddTransition(patrolState, std::make_unique<IsTired>()); machine.ChangeState(patrolState);
+//     machine.AddState(std::make_unique<PatrolState>(machine, chaseState));   // the chase follows a patrol
+//     machine.AddTransition(patrolState, std::make_unique<IsTired>());        // unless this is ready
+//     machine.ChangeState(patrolState);
 #pragma once
 
 #include "framework/core/Entity.h"

@@ -128,10 +128,15 @@ JSONEntityContainer::Faults JSONEntityContainer::Parse(std::string_view text) {
     return faults;
 }
 
-JSONEntityContainer::Faults JSONEntityContainer::DeserializeToEntity(Entity& entity) const {
+JSONEntityContainer::Faults JSONEntityContainer::DeserializeToEntity(Entity& entity,
+                                                                     std::set<std::int32_t>* intactTypes) const {
     Faults faults;
     for (const std::string& element : Components)
-        Try(faults, [&] { LoadComponent(entity, JSONContainer::Parse(element)); });
+        Try(faults, [&] {
+            const JSONContainer component = JSONContainer::Parse(element);
+            LoadComponent(entity, component);
+            if (intactTypes) intactTypes->insert(component.TypeIndex);
+        });
     for (const std::string& element : Systems)
         Try(faults, [&] { entity.AddVoskSystem(Create<BaseSystem>(JSONContainer::Parse(element))); });
     return faults;

@@ -9,6 +9,7 @@
 #include <cstdint>
 #include <functional>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <typeinfo>
@@ -71,9 +72,10 @@ public:
     JSONEntityContainer& SerializeEntity(const Entity& entity);
     std::string Text() const;
 
-    // Both keep all that is readable, and return what was wrong with the rest.
+    // Both keep all that is readable, and return what was wrong with the rest. `intactTypes` gets the types of the
+    // components that were read in full.
     [[nodiscard]] Faults Parse(std::string_view text);
-    [[nodiscard]] Faults DeserializeToEntity(Entity& entity) const;
+    [[nodiscard]] Faults DeserializeToEntity(Entity& entity, std::set<std::int32_t>* intactTypes = nullptr) const;
 
     std::vector<std::string> Components, Systems;
 };
