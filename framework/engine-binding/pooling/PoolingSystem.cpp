@@ -58,8 +58,8 @@ VOSKPool& PoolingSystem::GetPool(const Prefab& assetReference) {
     return *pool;
 }
 
-PooledView PoolingSystem::Take(const Prefab& assetReference, const glm::vec3& position, const glm::quat& rotation,
-                               SceneObject* parent) {
+PooledView PoolingSystem::TakeView(const Prefab& assetReference, const glm::vec3& position, const glm::quat& rotation,
+                                   SceneObject* parent) {
     SceneObject& view = GetPool(assetReference).Get(position, rotation, parent).Object();
     const PooledView loan = PooledView::Of(view);
     view.SetActive(true);
@@ -137,7 +137,7 @@ Task<PoolViewWithRender*> PoolingSystem::GetViewWithRenderer(const Prefab& asset
         free.pop_back();
         if (view) return view.get();
     }
-    return Take(assetReference).Object->Get<PoolViewWithRender>();
+    return TakeView(assetReference).Object->Get<PoolViewWithRender>();
 }
 
 void PoolingSystem::Release(PoolViewWithRender& view) { poolViews[&view.AssetReference()].emplace_back(&view); }
@@ -147,13 +147,6 @@ void PoolingSystem::Release(PoolViewWithRender& view) { poolViews[&view.AssetRef
 void PoolingSystem::ReleaseArrayBuffer(ArrayBufferWriter buffer) {
     buffer.clear();
     arrayBufferWriters.PutObject(std::move(buffer));
-}
-
-void PoolingSystem::InitSystem() { copyProcessors = CopyProcessors::Open(Owner->World); }
-
-void PoolingSystem::UpdateLocal() {
-    ReleaseDueViews();
-    copyProcessors->Update();
 }
 
 // ---- the end ----------------------------------------------------------------------------------------
@@ -169,11 +162,6 @@ void PoolingSystem::DisposePools() {
 void PoolingSystem::Clear() {
     DisposePools();
     Core::SingleOf<AssetService>(*Owner->World).UnloadUnusedResources();
-}
-
-void PoolingSystem::Dispose() {
-    DisposePools();
-    if (copyProcessors) copyProcessors->Close();
 }
 
 }   // namespace Systems

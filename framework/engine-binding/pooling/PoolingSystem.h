@@ -1,6 +1,6 @@
 // Keeps scene objects for their next use, so that enemies, blocks, shots and effects are not made anew each time.
 //
-//     const PooledView flash = co_await pools->GetViewFromPool(*muzzleFlash, place);
+//     const PooledView flash = pools->TakeView(*muzzleFlash, place);
 //     pools->ReleaseView(flash);   // does nothing if this loan has ended
 //
 // The behaviours that react to pooling are in PoolableViews.h.
@@ -53,11 +53,14 @@ public:
     PoolingSystem();
     ~PoolingSystem() override;
 
-    // Returns an active view with its parts started. The task is complete at once, because the prefab is in memory.
+    // Returns an active view with its parts started.
+    PooledView TakeView(const Prefab& assetReference, const glm::vec3& position = {},
+                        const glm::quat& rotation = {1, 0, 0, 0}, SceneObject* parent = nullptr);
+    // The same as a task, which is complete at once, because the prefab is in memory.
     foundation::Task<PooledView> GetViewFromPool(const Prefab& assetReference, const glm::vec3& position = {},
                                                  const glm::quat& rotation = {1, 0, 0, 0},
                                                  SceneObject* parent = nullptr) {
-        return Take(assetReference, position, rotation, parent);
+        return TakeView(assetReference, position, rotation, parent);
     }
 
     // These need no system, because a view knows its pool, and worlds end in any order. An object that came from no
@@ -81,21 +84,22 @@ public:
 
     // Returns a pooled actor whose previous entity has ended. With `init` it gets a new entity: initialised for a
     // prefab, only filled for a container. The caller sets its position.
-    template <class T>
-    foundation::Task<T*> GetActorFromPool(const Prefab& assetReference, Core::World* world = nullptr,
-                                          bool init = true) {
-        T& actor = Take(assetReference).Object->GetOrAdd<T>();
+    template <class T> T& TakeActor(const Prefab& assetReference, Core::World* world = nullptr, bool init = true) {
+        T& actor = TakeView(assetReference).Object->GetOrAdd<T>();
         Renew(actor);
         if (init) actor.Init(world);
-        return &actor;
+        return actor;
     }
     template <class T>
+    T& TakeActor(const EntityContainer& entityContainer, Core::World* world = nullptr, bool init = true) {
+        T& actor = TakeActor<T>(NeededView(entityContainer), world, false);
+        if (init) actor.InjectContainer(entityContainer, world);
+        return actor;
+    }
+    template <class T, class Source>
     // NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-    foundation::Task<T*> GetActorFromPool(const EntityContainer& entityContainer, Core::World* world = nullptr,
-                                          bool init = true) {
-        T* const actor = co_await GetActorFromPool<T>(NeededView(entityContainer), world, false);
-        if (init) actor->InjectContainer(entityContainer, world);
-        co_return actor;
+    foundation::Task<T*> GetActorFromPool(const Source& source, Core::World* world = nullptr, bool init = true) {
+        co_return &TakeActor<T>(source, world, init);
     }
 
     // Views that are hidden by their renderers only. They stay active while they are idle.
@@ -109,16 +113,13 @@ public:
 
     template <class Record, class Component>
     std::shared_ptr<const CopyResult<Record>> GetPoolThreadSafeCopyProcessor(const Component& component) {
-        return copyProcessors->Request<Record>(component);
+        return RequestCopy<Record>(component);
     }
 
-    void InitSystem() override;
-    void UpdateLocal() override;
-    void Dispose() override;
+    void UpdateLocal() override { ReleaseDueViews(); }
+    void Dispose() override { DisposePools(); }
 
 private:
-    PooledView Take(const Prefab& assetReference, const glm::vec3& position = {},
-                    const glm::quat& rotation = {1, 0, 0, 0}, SceneObject* parent = nullptr);
     static void Renew(Runhost::Actor& actor);   // ends its previous entity, and gives it to the view's parts
     static const Prefab& NeededView(const EntityContainer& container);
     VOSKPool& GetPool(const Prefab& assetReference);
@@ -136,7 +137,6 @@ private:
     std::unordered_map<const Prefab*, Ref<VOSKPool>> pools;
     std::unordered_map<const Prefab*, std::vector<Handle<PoolViewWithRender>>> poolViews;
     ObjectPool<ArrayBufferWriter> arrayBufferWriters;
-    std::shared_ptr<CopyProcessors> copyProcessors;
 };
 
 }   // namespace Systems

@@ -4,33 +4,29 @@
 //     const auto record = GetThreadSafeCopy<TransformComponentResolver>(transform).Wait();     // on another one
 //
 // If the component, its entity or its world has gone by then, the record is the default one. An exception of the
-// resolver goes to the caller. A processor is reused only when its caller has dropped it.
+// resolver goes to the caller.
 #pragma once
 
 #include "foundation/Task.h"
-#include "foundation/TypeHash.h"
 #include "framework/core/Entity.h"
 #include "framework/core/serialization/Resolving.h"
 
 #include <atomic>
 #include <exception>
 #include <memory>
-#include <mutex>
 #include <stdexcept>
-#include <unordered_map>
-#include <vector>
 
 namespace VOSKFramework::Runhost {
 
 class IThreadSafeComponentCopyProcessor {
 public:
     virtual ~IThreadSafeComponentCopyProcessor() = default;
-    virtual void Update() = 0;                                               // makes the copy, and completes
-    void Complete() { isComplete.store(true, std::memory_order_release); }   // without Update: with the default record
-    bool IsComplete() const { return isComplete.load(std::memory_order_acquire); }
-    void WaitUntilComplete() const;
+    virtual void Update() = 0;   // makes the copy, and completes
+    void Complete();             // without Update: with the default record
+    bool IsComplete() const { return isComplete; }
+    void WaitUntilComplete() const { isComplete.wait(false); }
 
-protected:
+private:
     std::atomic<bool> isComplete = false;
 };
 
@@ -51,13 +47,7 @@ template <class Record, class Component>
     requires Core::IResolver<Record, Component>
 class ProcessCopy final : public CopyResult<Record> {
 public:
-    void Init(const Component& component) {
-        owner = component.Owner;
-        serialNumber = component.SerialNumber();
-        this->result = Record();
-        this->error = nullptr;
-        this->isComplete = false;
-    }
+    explicit ProcessCopy(const Component& component) : owner(component.Owner), serialNumber(component.SerialNumber()) {}
     void Update() override {
         const Core::Entity* const entity = owner.Get();
         auto* const component = entity ? entity->GetComponent<Component>() : nullptr;
@@ -70,41 +60,19 @@ public:
     }
 
 private:
-    Core::AliveEntity owner;
-    std::uint32_t serialNumber = 0;   // not a Ref, which only the main thread may take
+    const Core::AliveEntity owner;
+    const std::uint32_t serialNumber;   // not a Ref, which only the main thread may take
 };
 
-// The copy processors of one world: a pool by type, and those that wait for the main thread. The world's PoolingSystem
-// opens, updates and closes it.
-class CopyProcessors {
-public:
-    static std::shared_ptr<CopyProcessors> Open(const Core::World* world);
-    static std::shared_ptr<CopyProcessors> Of(const Core::World* world);   // null once it is closed
-    void Update();
-    void Close();   // completes the waiting requests and all later ones with the default record
+// Has the main thread update the processor in the world's next frame. Completes it also if the world ends before.
+void UpdateInNextFrame(Core::World& world, std::shared_ptr<IThreadSafeComponentCopyProcessor> processor);
 
-    template <class Record, class Component>
-    std::shared_ptr<const CopyResult<Record>> Request(const Component& component) {
-        using Processor = ProcessCopy<Record, Component>;
-        const std::scoped_lock lock(mutex);
-        Processors& pool = pools[foundation::HashOfName(foundation::FullTypeName<Processor>())];
-        auto processor = std::static_pointer_cast<Processor>(FindUnused(pool));
-        if (!processor) pool.push_back(processor = std::make_shared<Processor>());
-        processor->Init(component);
-        isClosed ? processor->Complete() : waiting.push_back(processor);
-        return processor;
-    }
-
-private:
-    using Processors = std::vector<std::shared_ptr<IThreadSafeComponentCopyProcessor>>;
-    static std::shared_ptr<IThreadSafeComponentCopyProcessor> FindUnused(const Processors& pool);
-    Processors TakeWaiting();
-
-    std::mutex mutex;
-    std::unordered_map<std::int32_t, Processors> pools;
-    Processors waiting;
-    bool isClosed = false;
-};
+template <class Record, class Component>
+std::shared_ptr<const CopyResult<Record>> RequestCopy(const Component& component) {
+    const auto processor = std::make_shared<ProcessCopy<Record, Component>>(component);
+    UpdateInNextFrame(*component.Owner->World, processor);
+    return processor;
+}
 
 template <class Record> struct PendingCopy {
     bool IsComplete() const { return !processor || processor->IsComplete(); }
@@ -124,8 +92,7 @@ private:
 };
 
 template <class Record, class Component> PendingCopy<Record> GetThreadSafeCopy(const Component* component) {
-    const auto processors = Core::IsAlive(component) ? CopyProcessors::Of(component->Owner->World) : nullptr;
-    return {processors ? processors->template Request<Record>(*component) : nullptr};
+    return {Core::IsAlive(component) ? RequestCopy<Record>(*component) : nullptr};
 }
 
 }   // namespace VOSKFramework::Runhost
