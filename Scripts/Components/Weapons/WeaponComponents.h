@@ -34,7 +34,6 @@ public:
 class CurrentWeaponComponent final : public BaseComponent {
 public:
     AliveEntity Weapon;
-    bool IsWeaponPending = false;   // one is paid for, and its view is still loading
 };
 
 /// [Weapon, AI] The target that a unit's strategy has chosen; its attacks and its aiming read it.

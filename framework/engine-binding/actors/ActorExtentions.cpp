@@ -19,6 +19,17 @@ namespace {
 
 Core::World& WorldOr(Core::World* world) { return world ? *world : Core::EntityManager::Default(); }
 
+const ViewReferenceComponent& NeededView(const EntityContainer& container) {
+    if (const auto* const view = container.GetComponent<ViewReferenceComponent>()) return *view;
+    throw std::logic_error("actor " + container.Name() + " does not have any view ");
+}
+
+Actor* InstantiateActor(const ViewReferenceComponent& view, const glm::vec3& position, const glm::quat& rotation,
+                        SceneObject* parent) {
+    const auto prefab = Core::SingleOf<Systems::AssetService>().GetContainer(*view.ViewReference);
+    return prefab->Instantiate(position, rotation, parent).Get<Actor>();
+}
+
 }   // namespace
 
 Core::Entity& GetEntity(const EntityContainer& container, Core::World* world, bool needInit) {
@@ -40,37 +51,24 @@ bool FillEntitiesList(const std::vector<engine::AssetRef<EntityContainer>>& cont
     return true;
 }
 
-Task<Actor*> GetActor(const ViewReferenceComponent& viewReferenceComponent, glm::vec3 position, glm::quat rotation,
-                      Handle<SceneObject> parent) {
-    const auto view = Core::SingleOf<Systems::AssetService>().GetContainer(*viewReferenceComponent.ViewReference);
-    return view->Instantiate(position, rotation, parent.get()).Get<Actor>();
+Actor& MakeActor(const EntityContainer& container, Core::World* world, const glm::vec3& position,
+                 const glm::quat& rotation, SceneObject* parent) {
+    Actor& actor = *InstantiateActor(NeededView(container), position, rotation, parent);
+    actor.InitActorWithoutEntity(world);
+    container.Init(*actor.Entity());
+    return actor;
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool needLoadContainer, glm::vec3 position,
-                      glm::quat rotation, Handle<SceneObject> parent) {
-    const auto* const view = container.GetComponent<ViewReferenceComponent>();
-    if (!view) throw std::logic_error("actor " + container.Name() + " does not have any view ");
-    Actor* const actor = co_await GetActor(*view, position, rotation, parent);
-    if (needLoadContainer) {
-        actor->InitActorWithoutEntity(world);
-        container.Init(*actor->Entity());
-    }
-    co_return actor;
-}
-
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world, glm::vec3 position,
-                              glm::quat rotation, Handle<SceneObject> parent) {
+Actor& MakePooledActor(const EntityContainer& container, Core::World* world, const glm::vec3& position,
+                       const glm::quat& rotation, SceneObject* parent) {
     const engine::Prefab* const view = ViewOf(container);
     if (!view) throw std::logic_error("[Pooling] container " + container.Name() + " doesnt have viewrefence");
     auto& pools = Core::SingleOf<Systems::PoolingSystem>(WorldOr(world));
-    const PooledView loan = co_await pools.GetViewFromPool(*view, position, rotation, parent.get());
-    Actor* const actor = loan.Object->Get<Actor>();
-    actor->Dispose();   // ends the entity of the previous user
-    actor->InitActorWithoutEntity(world);
-    container.Init(*actor->Entity());
-    co_return actor;
+    Actor& actor = *pools.TakeView(*view, position, rotation, parent).Object->Get<Actor>();
+    actor.Dispose();   // ends the entity of the previous user
+    actor.InitActorWithoutEntity(world);
+    container.Init(*actor.Entity());
+    return actor;
 }
 
 void InitOrDestroy(Actor& actor) {
@@ -82,11 +80,32 @@ void InitOrDestroy(Actor& actor) {
     }
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): the entity is read before the first wait
+// ---- as tasks -----------------------------------------------------------------------------------------
+
+// NOLINTBEGIN(*-reference-coroutine-parameters): assets live as long as the engine, and the entity is read at once
+
+Task<Actor*> GetActor(const ViewReferenceComponent& viewReferenceComponent, glm::vec3 position, glm::quat rotation,
+                      Handle<SceneObject> parent) {
+    co_return InstantiateActor(viewReferenceComponent, position, rotation, parent.get());
+}
+
+Task<Actor*> GetActor(const EntityContainer& container, Core::World* world, bool needLoadContainer, glm::vec3 position,
+                      glm::quat rotation, Handle<SceneObject> parent) {
+    if (needLoadContainer) co_return &MakeActor(container, world, position, rotation, parent.get());
+    co_return InstantiateActor(NeededView(container), position, rotation, parent.get());
+}
+
+Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world, glm::vec3 position,
+                              glm::quat rotation, Handle<SceneObject> parent) {
+    co_return &MakePooledActor(container, world, position, rotation, parent.get());
+}
+
 Task<Actor*> GetActor(const Core::Entity& entity) {
     const auto* const id = entity.GetComponent<Components::ActorContainerID>();
     if (!id) throw std::logic_error("no actor can be made, because we dont have actor container id " + entity.ID);
-    co_return co_await GetActor(*co_await engine::Assets::Current().LoadLater<EntityContainer>(id->ID));
+    co_return &MakeActor(*co_await engine::Assets::Current().LoadLater<EntityContainer>(id->ID));
 }
+
+// NOLINTEND(*-reference-coroutine-parameters)
 
 }   // namespace VOSKFramework::Runhost

@@ -1,8 +1,10 @@
 // Makes actors and entities from containers at run time. They are filled, and the caller initialises them:
 //
-//     Actor* const troll = co_await GetActor(*container);
-//     troll->GetTransform().SetPosition(place);
-//     InitOrDestroy(*troll);
+//     Actor& troll = MakeActor(*container);
+//     troll.GetTransform().SetPosition(place);
+//     InitOrDestroy(troll);
+//
+// There is nothing to wait for: a container is loaded together with its view.
 #pragma once
 
 #include "foundation/Task.h"
@@ -24,22 +26,31 @@ inline constexpr glm::quat noRotation{1, 0, 0, 0};
 // An entity without a view: an ability, a reward, a quest.
 Core::Entity& GetEntity(const EntityContainer& container, Core::World* world = nullptr, bool needInit = true);
 
+// Instantiates the prefab of the container's ViewReferenceComponent. A null world means the default world.
+Actor& MakeActor(const EntityContainer& container, Core::World* world = nullptr, const glm::vec3& position = {},
+                 const glm::quat& rotation = noRotation, engine::SceneObject* parent = nullptr);
+// The same with a pooled view. With a PoolableTagComponent the view returns when the entity is destroyed.
+Actor& MakePooledActor(const EntityContainer& container, Core::World* world = nullptr, const glm::vec3& position = {},
+                       const glm::quat& rotation = noRotation, engine::SceneObject* parent = nullptr);
+// Initialises a new actor. One that fails would stand in the scene lifeless, so it is destroyed. Rethrows the error.
+void InitOrDestroy(Actor& actor);
+
+// ---- the same as tasks, for code that awaits them among others -----------------------------------------
+
 // Instantiates the prefab that the component names. The actor has no entity yet.
 foundation::Task<Actor*> GetActor(const Components::ViewReferenceComponent& viewReferenceComponent,
                                   glm::vec3 position = {}, glm::quat rotation = noRotation,
                                   engine::Handle<engine::SceneObject> parent = {});
-// Instantiates the prefab of the container's ViewReferenceComponent. A null world means the default world.
 foundation::Task<Actor*> GetActor(const EntityContainer& container, Core::World* world = nullptr,
                                   bool needLoadContainer = true, glm::vec3 position = {},
                                   glm::quat rotation = noRotation, engine::Handle<engine::SceneObject> parent = {});
-// Like GetActor, with a pooled view. With a PoolableTagComponent the view returns when the entity is destroyed.
 foundation::Task<Actor*> GetActorFromPool(const EntityContainer& container, Core::World* world = nullptr,
                                           glm::vec3 position = {}, glm::quat rotation = noRotation,
                                           engine::Handle<engine::SceneObject> parent = {});
-// Initialises a new actor. One that fails would stand in the scene lifeless, so it is destroyed. Rethrows the error.
-void InitOrDestroy(Actor& actor);
-// Makes a new actor from the container that the entity was filled from.
+// Makes a new actor from the container that the entity was filled from. That container may have to be loaded.
 foundation::Task<Actor*> GetActor(const Core::Entity& entity);
+
+// ---- parts of containers and entities ------------------------------------------------------------------
 
 // A copy of the component that designers have set.
 template <class T> foundation::Ref<T> GetComponentInstance(const EntityContainer& container) {
@@ -64,10 +75,10 @@ template <class T>
 // NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
 foundation::Task<Actor*> GetActorExluding(const EntityContainer& container, Core::World* world = nullptr,
                                           bool initEntity = true, glm::vec3 position = {}) {
-    Actor* const actor = co_await GetActor(container, world, true, position);
-    RemoveVoskComponentsAndSystems<T>(*actor->Entity());
-    if (initEntity) actor->InitEntity();
-    co_return actor;
+    Actor& actor = MakeActor(container, world, position);
+    RemoveVoskComponentsAndSystems<T>(*actor.Entity());
+    if (initEntity) actor.InitEntity();
+    co_return &actor;
 }
 
 // At the end of the frame, removes the components that the container does not list, other than the `Except` types.

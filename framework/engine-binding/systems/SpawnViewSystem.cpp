@@ -18,9 +18,8 @@ Task<> BaseSpawnViewSystem::SpawnView(Ref<BaseSpawnViewSystem> self) {
     if (!prefab) co_return;
     self->Owner->GetOrAddComponent<PoolableViewsProviderComponent>();
 
-    const Ref<PoolingSystem> pools = self->Owner->World->GetSingleSystem<PoolingSystem>();
-    const PooledView view = co_await pools->GetViewFromPool(*prefab);
-    if (isStale()) co_return pools->ReleaseView(view);
+    const PooledView view = self->Owner->World->GetSingleSystem<PoolingSystem>()->TakeView(*prefab);
+    if (isStale()) co_return PoolingSystem::ReleaseView(view);
     self->view = view;
     view.Object->SetParent(&self->transform->Transform().Object());
     view.Object->GetTransform().SetLocalPosition({0, 0, 0});
@@ -29,7 +28,7 @@ Task<> BaseSpawnViewSystem::SpawnView(Ref<BaseSpawnViewSystem> self) {
     for (IHaveActor* const part : view.Object->GetAllBelow<IHaveActor>()) part->Actor = AsActor(*self->Owner);
 
     co_await NextFrame();   // the entity may still be in the middle of its Init
-    if (isStale()) co_return pools->ReleaseView(view);
+    if (isStale()) co_return PoolingSystem::ReleaseView(view);
     if (view.IsOnLoan()) AfterViewService::ProcessAfterView(*self->Owner, *view.Object);
 }
 

@@ -7,10 +7,9 @@
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/physics/CollisionProvider.h"
 #include "game/strategies/components/StateContextComponent.h"
+#include "game/systems/Enemies/Movement/MoveSystem.h"
 
 namespace Systems {
-
-class MoveSystem;
 
 void PlayerDeathSystem::CommandReact(const AfterCommand<DamageCommand<float>>&) {
     if (health->Value() > 0) return;
@@ -20,9 +19,7 @@ void PlayerDeathSystem::CommandReact(const AfterCommand<DamageCommand<float>>&) 
     AddComponentReactLocal(Owner->AddComponent<IsDeadTagComponent>());
     world.Command(PlayerDeadCommand{});
 
-    Owner->ForEachSystem([this](BaseSystem& system) {
-        if (system.GetTypeHashCode() == foundation::typeHash<MoveSystem>) Owner->RemoveVoskSystem(system);
-    });
+    Owner->RemoveVoskSystem<MoveSystem>();
     if (auto* const state = Owner->GetComponent<StateContextComponent>()) state->ExitFromStates();
     if (Actor)
         for (const auto& provider : Actor->TryGetComponents<CollisionProvider>()) provider->Object().SetLayer(0);

@@ -9,21 +9,23 @@
 
 namespace Systems {
 
-foundation::Task<> LoadLocationSystem::LoadLocation(Ref<LoadLocationSystem> self) {
-    Core::World& world = *self->Owner->World;
-    const int location = SingleOf<PlayerProgressComponent>(world).Value;
-    self->current->LocationConfig = self->locations->GetLocationConfigContainer(location);
+void LoadLocationSystem::ProcessState(std::int32_t, std::int32_t) {
+    LoadLocation();
+    EntityManager::Command(LocationLoadFinishedCommand{});
+    EndState();
+}
 
-    const Prefab& scenery = *self->current->LocationConfig.ParallaxView;
-    SceneObject* const view = co_await SingleOf<AssetService>(world).GetAssetInstance(scenery);
-    if (self->IsDisposed) co_return;
-    auto* const actor = view->Get<Runhost::Actor>();
+void LoadLocationSystem::LoadLocation() {
+    Core::World& world = *Owner->World;
+    const int location = SingleOf<PlayerProgressComponent>(world).Value;
+    current->LocationConfig = locations->GetLocationConfigContainer(location);
+
+    const Prefab& scenery = *current->LocationConfig.ParallaxView;
+    SceneObject& view = SingleOf<AssetService>(world).GetContainer(scenery)->Instantiate(nullptr);
+    auto* const actor = view.Get<Runhost::Actor>();
     VOSKDebug::AssertNotNull(actor, "prefabs/" + scenery.Name() + ".json needs an Actor on its root");
     actor->InitWithContainer(&world);
-    SingleOf<LocationBackgroundViewProviderComponent>(world).View = view;
-
-    EntityManager::Command(LocationLoadFinishedCommand{});
-    self->EndState();
+    SingleOf<LocationBackgroundViewProviderComponent>(world).View = &view;
 }
 
 }   // namespace Systems

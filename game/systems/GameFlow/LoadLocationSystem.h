@@ -3,7 +3,6 @@
 #include "Scripts/Components/Locations/CurrentLocationComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 
@@ -13,10 +12,10 @@ namespace Systems {
 class LoadLocationSystem final : public SystemOf<LoadLocationSystem, BaseGameStateSystem> {
 protected:
     std::int32_t State() const override { return Identifiers::LoadLocationState; }
-    void ProcessState(std::int32_t, std::int32_t) override { LoadLocation(this).Forget(); }
+    void ProcessState(std::int32_t, std::int32_t) override;
 
 private:
-    static foundation::Task<> LoadLocation(Ref<LoadLocationSystem> self);
+    void LoadLocation();
 
     Single<LocationInfoComponent> locations{this};
     Single<CurrentLocationConfigProviderComponent> current{this};

@@ -1,7 +1,6 @@
 #include "game/systems/Presentation/PoolFxGlobalSystem.h"
 
 #include "Scripts/Components/Presentation/Views/Skeletons/SpineAnimationExecutorComponent.h"
-#include "foundation/Task.h"
 #include "framework/core/SingleOf.h"
 #include "framework/core/World.h"
 #include "framework/core/helpers/VOSKDebug.h"
@@ -13,9 +12,8 @@ namespace {
 
 constexpr int startNumberOfFXinPool = 10;
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<> SpawnFX(Ref<PoolingSystem> pools, const Prefab& effect, glm::vec3 place) {
-    const PooledView view = co_await pools->GetViewFromPool(effect, place);
+void SpawnFX(PoolingSystem& pools, const Prefab& effect, const glm::vec3& place) {
+    const PooledView view = pools.TakeView(effect, place);
     if (auto* const figure = view.Object->Get<SpineAnimationExecutorComponent>()) figure->StartOnPooling();
 }
 
@@ -29,7 +27,7 @@ void PoolFxGlobalSystem::InitSystem() {
 void PoolFxGlobalSystem::CommandGlobalReact(const SpawnFXToCoordCommand& command) {
     const Prefab* const effect = fXHolder->TryGetReferenceToFX(command.FXId);
     if (!effect) return VOSKDebug::LogError("dont have fx poolable for id " + std::to_string(command.FXId));
-    SpawnFX(Owner->World->GetSingleSystem<PoolingSystem>(), *effect, command.Coord).Forget();
+    SpawnFX(SingleOf<PoolingSystem>(*Owner->World), *effect, command.Coord);
 }
 
 }   // namespace Systems

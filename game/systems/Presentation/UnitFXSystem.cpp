@@ -8,8 +8,6 @@
 #include "framework/engine-binding/components/Views/SpriteRendererComponents.h"
 #include "framework/engine-binding/pooling/PoolingSystem.h"
 
-#include <optional>
-
 namespace Systems {
 
 void UnitFXSystem::InitAfterView() {
@@ -28,17 +26,14 @@ void UnitFXSystem::CommandReact(const AnimationEventCommand& command) {
         if (effect && effect->Id() == command.Id) effect->Play(true);
 }
 
-// All that is needed of the unit is read before the wait, since the unit is about to be destroyed.
-foundation::Task<> UnitFXSystem::SpawnDeathFx() {
+void UnitFXSystem::SpawnDeathFx() {
     const Prefab* const effect = fxReferenceHolder->TryGetFXReference(Identifiers::DeathPoof);
-    if (!effect) co_return;
+    if (!effect) return;
     const glm::vec3 position = deathFxPoint ? deathFxPoint->GetTransform().Position() : GetPosition(*Owner);
+    const PooledView view = SingleOf<PoolingSystem>().TakeView(*effect, position);
     const auto* const sorting = Owner->GetComponent<SortingOrderComponent>();
-    const auto order = sorting ? std::optional(sorting->SortingOrder) : std::nullopt;
-
-    const PooledView view = co_await SingleOf<PoolingSystem>().GetViewFromPool(*effect, position);
-    auto* const part = view.Object ? view.Object->Get<IHaveRendererSorting>() : nullptr;
-    if (part && order) part->SetSortingOrder(*order);
+    auto* const part = view.Object->Get<IHaveRendererSorting>();
+    if (part && sorting) part->SetSortingOrder(sorting->SortingOrder);
 }
 
 }   // namespace Systems

@@ -4,7 +4,6 @@
 #include "Scripts/Components/Presentation/Effects/FXReferenceHolderComponent.h"
 #include "Scripts/Components/Presentation/Views/Effects/DeathFxPointMonoComponent.h"
 #include "Scripts/Components/Presentation/Views/Effects/IPlayFX.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/engine-binding/actors/AfterView.h"
@@ -23,7 +22,7 @@ public:
     void Reset() override;
     void Dispose() override { Reset(); }
     void CommandReact(const AnimationEventCommand& command) override;
-    foundation::Task<> SpawnDeathFx();
+    void SpawnDeathFx();
 
 private:
     Required<FXReferenceHolderComponent> fxReferenceHolder{this};

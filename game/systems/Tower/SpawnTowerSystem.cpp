@@ -19,8 +19,6 @@
 
 namespace Systems {
 
-using foundation::Task;
-
 namespace {
 
 std::string Missing(std::string_view what, const std::string& which) {
@@ -63,70 +61,59 @@ BlockData FitToTables(const Core::World& world, BlockData block) {
 
 }   // namespace
 
-Task<> SpawnTowerSystem::LoadTower(Ref<SpawnTowerSystem> self) {
-    Core::World& world = *self->Owner->World;
-    const ActorContainer& hero = self->towerPrefabHolder->HeroContainer();
-    const ActorContainer* const weapon = self->startWeapon->Weapon.get();
-
-    Runhost::Actor* const actor = co_await GetActor(self->towerPrefabHolder->TowerContainer(), &world);
+void SpawnTowerSystem::ProcessState(std::int32_t, std::int32_t) {
+    Core::World& world = *Owner->World;
+    Runhost::Actor& actor = MakeActor(towerPrefabHolder->TowerContainer(), &world);
     const auto* const field = world.GetSingleComponent<FieldInfoComponent>();
     VOSKDebug::AssertNotNull(field, "there is no field for the tower to stand on");
-    actor->GetTransform().SetPosition(field->GetTowerPosition(*actor));
-    actor->Init();
+    actor.GetTransform().SetPosition(field->GetTowerPosition(actor));
+    actor.Init();
     if (auto* const camera = world.GetComponentFromSingleTag<MainCameraComponent, CameraFollowOffsetComponent>())
-        camera->UpdateOffsetForBattleCamera(*actor, *field);
+        camera->UpdateOffsetForBattleCamera(actor, *field);
 
-    const AliveEntity tower = actor->Entity();
-    co_await LoadBlocks(tower);
-    co_await LoadHero(tower, hero, weapon);
-    if (self->IsDisposed || !tower.IsAlive()) co_return;   // the location was left during the load
+    LoadBlocks(*actor.Entity());
+    LoadHero(*actor.Entity());
     world.Command(TowerLoadFinishedCommand{});
-    self->EndState();
+    EndState();
 }
 
-Task<> SpawnTowerSystem::LoadBlocks(AliveEntity tower) {
-    Core::World& world = *tower.Entity->World;
-    const Ref saved = world.GetSingleComponent<TowerStateComponent>();
-    const Ref blocks = world.GetSingleComponent<TowerBlocksDataBaseComponent>();
-    const Ref weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
-    if (!saved) co_return;
+void SpawnTowerSystem::LoadBlocks(Entity& tower) {
+    Core::World& world = *tower.World;
+    auto* const saved = world.GetSingleComponent<TowerStateComponent>();
+    const auto* const blocks = world.GetSingleComponent<TowerBlocksDataBaseComponent>();
+    const auto* const weapons = world.GetSingleComponent<TowerWeaponsDataBaseComponent>();
+    if (!saved) return;
     saved->StandIns.clear();
 
-    for (const auto& [place, savedBlock] : std::map(saved->BlocksData)) {
+    for (const auto& [place, savedBlock] : std::map(saved->BlocksData)) {   // a save meanwhile writes it anew
         const BlockData data = FitToTables(world, savedBlock);
         const ActorContainer* const container = blocks ? blocks->TryGetBlockById(data.BlockContainerId) : nullptr;
-        if (!container) {
+        Entity* const block = container ? CreateBlock(tower, *container, data.Level) : nullptr;
+        if (!block) {
             ReportDropped(world, "block container", data.BlockContainerId);
             continue;
         }
-        const AliveEntity block = co_await CreateBlock(tower, *container, data.Level);
-        if (!block.IsAlive()) co_return;
-        auto& counters = block.Entity->GetOrAddComponent<CountersHolderComponent>();
+        auto& counters = block->GetOrAddComponent<CountersHolderComponent>();
         counters.GetOrAddIntCounter(Identifiers::SellCost).SetValue(data.SellCost);
-        tower.Entity->GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*block.Entity);
-        KeepSavedRank(*saved, *block.Entity, {savedBlock.Level});
+        tower.GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*block);
+        KeepSavedRank(*saved, *block, {savedBlock.Level});
 
         const WeaponData& savedWeapon = savedBlock.WeaponData;
-        Entity* weapon = nullptr;
-        if (const ActorContainer* const kind = weapons ? weapons->TryGetWeaponById(savedWeapon.WeaponId) : nullptr)
-            weapon = co_await CreateWeapon(block, *kind, data.WeaponData);
-        if (!block.IsAlive()) co_return;
-        if (weapon)
+        const ActorContainer* const kind = weapons ? weapons->TryGetWeaponById(savedWeapon.WeaponId) : nullptr;
+        if (Entity* const weapon = kind ? CreateWeapon(*block, *kind, data.WeaponData) : nullptr)
             KeepSavedRank(*saved, *weapon, {savedWeapon.Level, savedWeapon.LevelStage});
         else if (savedWeapon.WeaponId != 0)
             ReportDropped(world, "weapon container", savedWeapon.WeaponId);
-        block.Entity->Command(UpdateVisualToLevelCommand{data.Level});
-        block.Entity->Command(PlayAnimationCommand{Identifiers::Appearance});
+        block->Command(UpdateVisualToLevelCommand{data.Level});
+        block->Command(PlayAnimationCommand{Identifiers::Appearance});
     }
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-Task<> SpawnTowerSystem::LoadHero(AliveEntity tower, const ActorContainer& hero, const ActorContainer* weapon) {
-    if (!tower.IsAlive()) co_return;
-    Entity* const block = co_await CreateBlock(tower, hero);
-    if (!block) co_return;
-    tower.Entity->GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*block);
-    if (weapon) co_await CreateWeapon(block, *weapon);
+void SpawnTowerSystem::LoadHero(Entity& tower) {
+    Entity* const hero = CreateBlock(tower, towerPrefabHolder->HeroContainer());
+    if (!hero) return;
+    tower.GetOrAddComponent<TowerBlocksHolderComponent>().AddBlock(*hero);
+    if (startWeapon->Weapon) CreateWeapon(*hero, *startWeapon->Weapon);
 }
 
 }   // namespace Systems

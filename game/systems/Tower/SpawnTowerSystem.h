@@ -3,7 +3,6 @@
 #include "Scripts/Components/Tower/TowerContainerComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
 #include "Scripts/VOSKGenerated/AssetNames.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "game/systems/GameFlow/BaseGameStateSystem.h"
 
@@ -13,12 +12,11 @@ namespace Systems {
 class SpawnTowerSystem final : public SystemOf<SpawnTowerSystem, BaseGameStateSystem> {
 protected:
     std::int32_t State() const override { return Identifiers::LoadTowerState; }
-    void ProcessState(std::int32_t, std::int32_t) override { LoadTower(this).Forget(); }
+    void ProcessState(std::int32_t, std::int32_t) override;
 
 private:
-    static foundation::Task<> LoadTower(Ref<SpawnTowerSystem> self);
-    static foundation::Task<> LoadBlocks(AliveEntity tower);
-    static foundation::Task<> LoadHero(AliveEntity tower, const ActorContainer& hero, const ActorContainer* weapon);
+    static void LoadBlocks(Entity& tower);
+    void LoadHero(Entity& tower);
 
     Required<TowerPrefabHolderComponent> towerPrefabHolder{this};
     Required<WeaponComponent> startWeapon{this};

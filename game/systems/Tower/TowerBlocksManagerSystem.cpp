@@ -55,34 +55,25 @@ void TowerBlocksManagerSystem::UpdateLateLocal() {
 // ---- bought blocks ---------------------------------------------------------------------------------
 
 bool TowerBlocksManagerSystem::HasRoom() const {
-    return static_cast<int>(blocksHolder->Blocks.size()) + blocksUnderConstruction < towerHeight->MaxBlocksCount;
+    return static_cast<int>(blocksHolder->Blocks.size()) < towerHeight->MaxBlocksCount;
 }
 
 void TowerBlocksManagerSystem::CommandGlobalReact(const AddBlockToTowerCommand& command) {
     const auto* const catalogue = Owner->World->GetSingleComponent<TowerBlocksDataBaseComponent>();
     const auto* const container =
         catalogue ? catalogue->TryGetBlockById(blocksPrefabHolder->BlockContainerId()) : nullptr;
-    if (!container || !HasRoom()) return GiveGold(command.AddCost);   // refund: the block is already paid for
-    AddBlock(this, container, command.AddCost).Forget();
-}
-
-foundation::Task<> TowerBlocksManagerSystem::AddBlock(Ref<TowerBlocksManagerSystem> self,
-                                                      const ActorContainer* container, int cost) {
-    ++self->blocksUnderConstruction;
     Entity* block = nullptr;
-    try {
-        block = co_await CreateBlock(self->Owner, *container, 1);
-    } catch (const std::exception&) {
-        foundation::Log::CurrentException(container->Name());
-    }
-    --self->blocksUnderConstruction;
-    if (!block) co_return GiveGold(cost);
+    if (container && HasRoom())
+        foundation::Log::Guard(container->Name(), [&] { block = CreateBlock(*Owner, *container, 1); });
+    if (!block) return GiveGold(command.AddCost);   // refund: the block is already paid for
 
-    self->blocksHolder->AddBlock(*block);
+    blocksHolder->AddBlock(*block);
     block->Command(PlayAnimationCommand{Identifiers::Appearance});
-    block->GetOrAddComponent<CountersHolderComponent>().GetOrAddIntCounter(Identifiers::SellCost).ChangeValue(cost);
-    self->UpdateBlocksPosition();
-    self->Owner->World->Command(SaveCommand{});
+    block->GetOrAddComponent<CountersHolderComponent>()
+        .GetOrAddIntCounter(Identifiers::SellCost)
+        .ChangeValue(command.AddCost);
+    UpdateBlocksPosition();
+    Owner->World->Command(SaveCommand{});
 }
 
 }   // namespace Systems

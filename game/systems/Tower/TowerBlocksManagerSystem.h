@@ -7,7 +7,6 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Tower/TowerContainerComponents.h"
 #include "Scripts/Components/Tower/Views/BlockBottomPointMonoComponent.h"
-#include "foundation/Task.h"
 #include "framework/core/Filter.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
@@ -29,10 +28,9 @@ public:
     void CommandGlobalReact(const RedrawTowerBlockCommand&) override { UpdateBlocksPosition(); }
     void CommandGlobalReact(const ResetStateCommand&) override;
 
-    bool HasRoom() const;   // for one more block, beyond those that are being built
+    bool HasRoom() const;   // for one more block
 
 private:
-    static foundation::Task<> AddBlock(Ref<TowerBlocksManagerSystem> self, const ActorContainer* container, int cost);
     void UpdateBlocksPosition();
 
     Required<TowerBlocksHolderComponent> blocksHolder{this};
@@ -42,7 +40,6 @@ private:
 
     Handle<BlockBottomPointMonoComponent> bottomPoint;
     EntitiesFilter* deadBlocks = nullptr;
-    int blocksUnderConstruction = 0;
 };
 
 }   // namespace Systems

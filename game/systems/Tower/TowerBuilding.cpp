@@ -29,18 +29,13 @@ glm::vec3 TopOfColumn(Entity& tower) {
 
 }   // namespace
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<Entity*> CreateBlock(AliveEntity tower, const ActorContainer& container, std::optional<int> level) {
-    Runhost::Actor* const actor = co_await GetActor(container, tower.Entity->World);
-    if (!tower.IsAlive()) {
-        actor->VoskDestroy();
-        co_return nullptr;
-    }
-    actor->Object().SetParent(&GetTransform(*tower.Entity).Object());
-    actor->GetTransform().SetPosition(TopOfColumn(*tower.Entity));
-    if (level) SetBlockLevel(*actor->Entity(), *level);
-    InitOrDestroy(*actor);
-    co_return actor->Entity();
+Entity* CreateBlock(Entity& tower, const ActorContainer& container, std::optional<int> level) {
+    Runhost::Actor& actor = MakeActor(container, tower.World);
+    actor.Object().SetParent(&GetTransform(tower).Object());
+    actor.GetTransform().SetPosition(TopOfColumn(tower));
+    if (level) SetBlockLevel(*actor.Entity(), *level);
+    InitOrDestroy(actor);
+    return actor.Entity();
 }
 
 void SetBlockLevel(Entity& block, int level) {
@@ -50,42 +45,32 @@ void SetBlockLevel(Entity& block, int level) {
     if (row) block.GetOrAddComponent<HealthComponent>().SetupBaseValue(static_cast<float>(row->Hp));
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-static foundation::Task<Entity*> MountWeapon(AliveEntity block, const ActorContainer& container,
-                                             std::optional<WeaponData> data) {
-    Runhost::Actor* const actor = co_await GetActor(container, block.Entity->World);
-    const auto* const holder = block.IsAlive() ? block.Entity->GetComponent<WeaponHolderProviderComponent>() : nullptr;
-    if (!holder || !holder->Get()) {
-        actor->VoskDestroy();
-        co_return nullptr;
-    }
-    actor->Object().SetParent(&holder->Get()->Object(), Keep::LocalPlacement);
+static Entity* MountWeapon(Entity& block, const ActorContainer& container, std::optional<WeaponData> data) {
+    const auto* const holder = block.GetComponent<WeaponHolderProviderComponent>();
+    if (!holder || !holder->Get()) return nullptr;
+    Runhost::Actor& actor = MakeActor(container, block.World);
+    actor.Object().SetParent(&holder->Get()->Object(), Keep::LocalPlacement);
 
-    Entity& weapon = *actor->Entity();
+    Entity& weapon = *actor.Entity();
     if (data) {
         weapon.GetOrAddComponent<LevelComponent>().SetValue(data->Level);
         weapon.GetOrAddComponent<LevelStageComponent>().SetValue(data->LevelStage);
     }
-    InitOrDestroy(*actor);
+    InitOrDestroy(actor);
     const auto* const table = weapon.World->GetSingleComponent<WeaponUpgradeComponent>();
     const auto* const row =
         data && table ? table->TryGetLevelData(data->WeaponId, data->Level, data->LevelStage) : nullptr;
     if (row) weapon.GetOrAddComponent<DamageComponent>().Setup(row->Damage);
 
-    weapon.GetOrAddComponent<WeaponOwnerComponent>().WeaponOwner = block;
-    block.Entity->GetOrAddComponent<CurrentWeaponComponent>().Weapon = &weapon;
-    co_return &weapon;
+    weapon.GetOrAddComponent<WeaponOwnerComponent>().WeaponOwner = &block;
+    block.GetOrAddComponent<CurrentWeaponComponent>().Weapon = &weapon;
+    return &weapon;
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<Entity*> CreateWeapon(AliveEntity block, const ActorContainer& container,
-                                       std::optional<WeaponData> data) {
-    try {
-        co_return co_await MountWeapon(block, container, data);
-    } catch (const std::exception&) {
-        foundation::Log::CurrentException(container.Name());
-    }
-    co_return nullptr;
+Entity* CreateWeapon(Entity& block, const ActorContainer& container, std::optional<WeaponData> data) {
+    Entity* weapon = nullptr;
+    foundation::Log::Guard(container.Name(), [&] { weapon = MountWeapon(block, container, data); });
+    return weapon;
 }
 
 }   // namespace Systems

@@ -18,18 +18,13 @@ PlayerTutorialProgressComponent& Progress() { return SingleOf<PlayerTutorialProg
 }   // namespace
 
 void TutorialAnimationsManagementSystem::CommandGlobalReact(const PlayerWasLoadedCommand&) {
-    if (Progress().ShowTutorial && !std::exchange(isPrepared, true)) Prepare(this).Forget();
+    if (Progress().ShowTutorial && !std::exchange(isPrepared, true)) Prepare();
 }
 
-foundation::Task<> TutorialAnimationsManagementSystem::Prepare(Ref<TutorialAnimationsManagementSystem> self) {
-    const auto containers = self->tutorialsActorsHolderComponent->Containers;
-    for (const auto& container : containers) {
-        Runhost::Actor* const view = co_await GetActor(*container);
-        if (self->IsDisposed) co_return view->VoskDestroy();
-        view->Init();
-    }
-    self->currentStep = Progress().CurrentStep;
-    self->state = TutorState::Start;
+void TutorialAnimationsManagementSystem::Prepare() {
+    for (const auto& container : tutorialsActorsHolderComponent->Containers) MakeActor(*container).Init();
+    currentStep = Progress().CurrentStep;
+    state = TutorState::Start;
 }
 
 bool TutorialAnimationsManagementSystem::IsRunning(std::int32_t tutorialId) const {

@@ -2,7 +2,6 @@
 
 #include "Scripts/Commands/Services.h"
 #include "Scripts/Components/Tutorial/TutorialComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
 #include "framework/core/updates/Updates.h"
@@ -25,7 +24,7 @@ public:
 private:
     enum class TutorState { Default, Start, WaitForBegin, WaitForFinish, Next, Stop };
 
-    static foundation::Task<> Prepare(Ref<TutorialAnimationsManagementSystem> self);
+    void Prepare();
     void TakeStep();
     void BeginStep();
     void EndStep();

@@ -180,8 +180,7 @@ Task<Entity*> UISystem::ShowUI(std::int32_t uiType, ShowUIOptions options) {
     SceneObject* const canvas = FindCanvas(canvasId);
     if (canvasId && !canvas) throw std::runtime_error("We dont have additional canvas " + std::to_string(canvasId));
 
-    if (options.ispoolable) co_return co_await SpawnFromPool(*bluePrint, canvas);
-    co_return &Spawn(*bluePrint, canvas, options.needInit);
+    co_return options.ispoolable ? &SpawnFromPool(*bluePrint, canvas) : &Spawn(*bluePrint, canvas, options.needInit);
 }
 
 // ---- groups -----------------------------------------------------------------------------------------
@@ -293,13 +292,12 @@ Entity& UISystem::Spawn(const UIBluePrint& bluePrint, SceneObject* canvas, bool 
     return *actor.Entity();
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-Task<Entity*> UISystem::SpawnFromPool(const UIBluePrint& bluePrint, Handle<SceneObject> canvas) {
+Entity& UISystem::SpawnFromPool(const UIBluePrint& bluePrint, SceneObject* canvas) {
     if (!bluePrint.Container) throw std::runtime_error("the blueprint " + bluePrint.Name() + " names no Container");
     DestroyHidden(bluePrint.UIType);
-    UIActor* const actor = co_await poolingSystem->GetActorFromPool<UIActor>(*bluePrint.Container);
-    actor->Object().SetParent(canvas.get(), Keep::LocalPlacement);
-    co_return &actor->Entity()->Init();
+    UIActor& actor = poolingSystem->TakeActor<UIActor>(*bluePrint.Container);
+    actor.Object().SetParent(canvas, Keep::LocalPlacement);
+    return actor.Entity()->Init();
 }
 
 }   // namespace Systems

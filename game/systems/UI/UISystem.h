@@ -93,7 +93,7 @@ private:
 
     SceneObject* FindCanvas(std::int32_t canvasId) const;
     Entity& Spawn(const UIBluePrint& bluePrint, SceneObject* canvas, bool needInit);
-    Task<Entity*> SpawnFromPool(const UIBluePrint& bluePrint, Handle<SceneObject> canvas);
+    Entity& SpawnFromPool(const UIBluePrint& bluePrint, SceneObject* canvas);
 
     Single<AssetService> assetService{this};
     Single<PoolingSystem> poolingSystem{this};

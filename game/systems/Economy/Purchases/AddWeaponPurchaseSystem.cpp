@@ -22,38 +22,31 @@ void AddWeaponPurchaseSystem::UpdatePrice() {
 bool AddWeaponPurchaseSystem::CanExecute(const Entity* block) const {
     if (!goods->Weapon || PlaceInTower(block) < 0) return false;
     const auto* const mount = block->GetComponent<CurrentWeaponComponent>();
-    return !mount || (!mount->Weapon.IsAlive() && !mount->IsWeaponPending);
+    return !mount || !mount->Weapon.IsAlive();
 }
 
 void AddWeaponPurchaseSystem::CommandReact(const ExecutePurchaseCommand& command) {
     if (!IsAlive(command.Target)) return;
     if (tag->PurchaseId == Identifiers::AddSawWeaponToTowerBlock)
         SingleOf<PlayerTutorialProgressComponent>().IsBoughtSawWeaponFirstTime = true;
-    CreateWeaponOnBlock(command.Target, goods->Weapon.get(), price->Value()).Forget();
-}
 
-foundation::Task<> AddWeaponPurchaseSystem::CreateWeaponOnBlock(AliveEntity block, const ActorContainer* container,
-                                                                int paid) {
-    const auto* const kind = container->GetComponent<WeaponTagComponent>();
-    const AnalyticsEventCommand event = AddWeaponEvent(*block.Entity, kind ? kind->WeaponId.Id : 0, paid);
-    AddSellCost(*block.Entity, paid);
-    block.Entity->GetOrAddComponent<CurrentWeaponComponent>().IsWeaponPending = true;
-
-    const WeaponData firstStage{.WeaponId = container->ContainerIndex(), .Level = 1};
-    Entity* const weapon = co_await CreateWeapon(block, *container, firstStage);
-
-    if (PlaceInTower(block.Get()) < 0) {   // sold meanwhile: the sale has returned the price
-        if (weapon) weapon->VoskDestroy();
-        co_return;
-    }
-    block.Entity->GetOrAddComponent<CurrentWeaponComponent>().IsWeaponPending = false;
-    if (!weapon) {
-        AddSellCost(*block.Entity, -paid);
-        co_return GiveGold(paid);
-    }
+    const auto* const kind = goods->Weapon->GetComponent<WeaponTagComponent>();
+    const int paid = price->Value();
+    const AnalyticsEventCommand event = AddWeaponEvent(*command.Target, kind ? kind->WeaponId.Id : 0, paid);
+    Entity* const weapon = CreateWeaponOnBlock(*command.Target, *goods->Weapon, paid);
+    if (!weapon) return GiveGold(paid);
     EntityManager::Command(event);
     weapon->Command(PlayAnimationCommand{Identifiers::Appearance});
     EntityManager::Command(SaveCommand{});
+}
+
+// Null if the weapon can't be made.
+Entity* AddWeaponPurchaseSystem::CreateWeaponOnBlock(Entity& block, const ActorContainer& container, int paid) {
+    AddSellCost(block, paid);
+    Entity* const weapon =
+        CreateWeapon(block, container, WeaponData{.WeaponId = container.ContainerIndex(), .Level = 1});
+    if (!weapon) AddSellCost(block, -paid);
+    return weapon;
 }
 
 }   // namespace Systems

@@ -4,7 +4,6 @@
 #include "Scripts/Components/Economy/CostComponents.h"
 #include "Scripts/Components/Economy/PurchaseComponents.h"
 #include "Scripts/Components/Weapons/WeaponComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "framework/core/World.h"
 #include "game/systems/Economy/Purchases/IPurchaseSystem.h"
@@ -25,7 +24,7 @@ public:
 
 private:
     void UpdatePrice();
-    static foundation::Task<> CreateWeaponOnBlock(AliveEntity block, const ActorContainer* container, int paid);
+    static Entity* CreateWeaponOnBlock(Entity& block, const ActorContainer& container, int paid);
 
     Required<PurchaseTagComponent> tag{this};
     Required<GoldCostComponent> price{this};

@@ -30,22 +30,6 @@ std::optional<float> DamageOfShooter(const Entity& shooter) {
     return owner ? DamageOf(*owner) : std::nullopt;
 }
 
-// Takes copies of the shooter's values: shooter and target may both be gone before the shot's view is there.
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<> Launch(const ActorContainer& projectile, glm::vec3 position, glm::quat rotation, AliveEntity shooter,
-                          std::optional<float> damage, AliveEntity target) {
-    Runhost::Actor* const shot = co_await GetActorFromPool(projectile);
-    shot->GetTransform().SetPosition(position);
-    shot->GetTransform().SetRotation(rotation);
-    InitOrDestroy(*shot);
-    if (!target.IsAlive()) co_return shot->VoskDestroy();
-    if (damage)
-        shot->GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(
-            new DefaultFloatCounter(Identifiers::Damage, *damage));
-    shot->GetOrAddVOSKComponent<TargetPositionComponent>().Position = AimPointOf(*target.Entity);
-    shot->GetOrAddVOSKComponent<AbilityOwnerComponent>().AbilityOwner = shooter;
-}
-
 }   // namespace
 
 void RangeAttackSystem::UpdateLocal() {
@@ -56,12 +40,20 @@ void RangeAttackSystem::UpdateLocal() {
 }
 
 void RangeAttackSystem::ExecuteAttack(const SpawnPointMonoComponent& spawnPoint) {
-    Entity* const target = CanAttack() ? RandomTowerPart() : nullptr;   // its wind-up may outlast it, or the battle
-    if (!target) return;
+    // Its wind-up may outlast the battle.
+    const AliveEntity target = CanAttack() ? RandomTowerPart() : nullptr;
+    if (!target.IsAlive()) return;
     StartCooldown(*Owner, cooldown->Value());
-    Launch(projectileHolder->Container(), spawnPoint.Position(), spawnPoint.Rotation(), Owner, DamageOfShooter(*Owner),
-           target)
-        .Forget();
+    Runhost::Actor& shot = MakePooledActor(projectileHolder->Container());
+    shot.GetTransform().SetPosition(spawnPoint.Position());
+    shot.GetTransform().SetRotation(spawnPoint.Rotation());
+    InitOrDestroy(shot);
+    if (!target.IsAlive()) return shot.VoskDestroy();   // a part of its view has ended the target
+    if (const auto damage = DamageOfShooter(*Owner))
+        shot.GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(
+            new DefaultFloatCounter(Identifiers::Damage, *damage));
+    shot.GetOrAddVOSKComponent<TargetPositionComponent>().Position = AimPointOf(*target.Entity);
+    shot.GetOrAddVOSKComponent<AbilityOwnerComponent>().AbilityOwner = Owner;
 }
 
 bool RangeAttackSystem::CanAttack() const { return IsAliveAndNotDead(Owner) && !IsBattleOver(*Owner->World); }

@@ -27,8 +27,6 @@
 
 namespace Systems {
 
-using foundation::Task;
-
 namespace {
 
 constexpr float cycleLength = 20;   // enemies in a cycle whose chances add up to 1
@@ -102,15 +100,15 @@ void SpawnEnemiesSystem::SpawningEnemies() {
     if (spawnTypeQueue.empty()) return;
     const std::int32_t enemyType = spawnTypeQueue.back();
     spawnTypeQueue.pop_back();
-    SpawnEnemy(this, enemyType, stage).Forget();
+    SpawnEnemy(enemyType, stage);
 }
 
 void SpawnEnemiesSystem::StageChangedReact(const StageContainer& stage) {
     VOSKDebug::Log("Enter new stage " + std::to_string(stage.Order));
-    if (stage.EndBlocker.Blocker)
-        SpawnBlocker(this, *stage.EndBlocker.Blocker, currentFortressOrder++, stage.Length).Forget();
     UpdateAnalyticsData(stage.Order);
     spawnTypeQueue.clear();
+    // Last, since the stage goes on without a fortress that can't be made.
+    if (stage.EndBlocker.Blocker) SpawnBlocker(*stage.EndBlocker.Blocker, currentFortressOrder++, stage.Length);
 }
 
 void SpawnEnemiesSystem::PrepareSpawnQueue() {
@@ -131,23 +129,21 @@ void SpawnEnemiesSystem::UpdateAnalyticsData(int stageOrder) {
     EntityManager::Command(SaveCommand{});
 }
 
-Task<> SpawnEnemiesSystem::SpawnEnemy(Ref<SpawnEnemiesSystem> self, std::int32_t enemyType, StageContainer stage) {
-    const ActorContainer* const container = self->currentLocationConfig.TryGetEnemyActorContainerByType(enemyType);
-    if (!self->IsValidState() || !container) co_return;
-    Core::World& world = *self->Owner->World;
-    const int entry = self->gameState->Entry();
+void SpawnEnemiesSystem::SpawnEnemy(std::int32_t enemyType, const StageContainer& stage) {
+    const ActorContainer* const container = currentLocationConfig.TryGetEnemyActorContainerByType(enemyType);
+    if (!IsValidState() || !container) return;
+    Core::World& world = *Owner->World;
     const std::int32_t pointType = SpawnPointTypeOf(*container);
-
-    Runhost::Actor* const actor = co_await GetActor(*container, &world);
-    if (!self->IsStillTheBattle(entry) || !world.GetSingleComponent<BattleInProgressGlobalTagComponent>())
-        co_return actor->VoskDestroy();
+    const int entry = gameState->Entry();
+    Runhost::Actor& actor = MakeActor(*container, &world);
+    if (gameState->Entry() != entry) return actor.VoskDestroy();   // a part of its view has ended the battle
 
     const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
-    actor->GetTransform().SetPosition(self->StartPosition(pointType, point.Position));
-    SetupBody(*actor);
-    InitOrDestroy(*actor);
+    actor.GetTransform().SetPosition(StartPosition(pointType, point.Position));
+    SetupBody(actor);
+    InitOrDestroy(actor);
 
-    Entity& enemy = *actor->Entity();
+    Entity& enemy = *actor.Entity();
     if (const EnemyStatsData* const stats = stage.TryGetEnemyStatsDataByType(enemyType)) SetupStats(enemy, *stats);
     enemy.Command(SetMoveCommand{true});   // after its speed is known
     enemy.Command(SetSortingCommand{point.SortingOrder});
@@ -164,23 +160,20 @@ glm::vec3 SpawnEnemiesSystem::StartPosition(std::int32_t spawnPointType, const g
     return onScreen + CameraShift(*Owner->World);
 }
 
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-Task<> SpawnEnemiesSystem::SpawnBlocker(Ref<SpawnEnemiesSystem> self, const ActorContainer& blocker, int fortressOrder,
-                                        float stageLength) {
-    Core::World& world = *self->Owner->World;
-    const int entry = self->gameState->Entry();
+void SpawnEnemiesSystem::SpawnBlocker(const ActorContainer& blocker, int fortressOrder, float stageLength) {
+    Core::World& world = *Owner->World;
     const std::int32_t pointType = SpawnPointTypeOf(blocker);
-
-    Runhost::Actor* const actor = co_await GetActor(blocker, &world);
-    if (!self->IsStillTheBattle(entry)) co_return actor->VoskDestroy();
+    const int entry = gameState->Entry();
+    Runhost::Actor& actor = MakeActor(blocker, &world);
+    if (gameState->Entry() != entry) return actor.VoskDestroy();
 
     const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
-    actor->GetTransform().SetPosition(CameraShift(world) + glm::vec3(stageLength, point.Position.y, 0));
-    InitOrDestroy(*actor);
+    actor.GetTransform().SetPosition(CameraShift(world) + glm::vec3(stageLength, point.Position.y, 0));
+    InitOrDestroy(actor);
 
     const auto* const sheet = world.GetSingleComponent<FortressSheetDataComponent>();
-    if (const auto* const row = sheet ? sheet->TryGetFortressData(self->playerProgress->Value, fortressOrder) : nullptr)
-        actor->GetOrAddVOSKComponent<HealthComponent>().SetupBaseValue(static_cast<float>(row->Hp));
+    if (const auto* const row = sheet ? sheet->TryGetFortressData(playerProgress->Value, fortressOrder) : nullptr)
+        actor.GetOrAddVOSKComponent<HealthComponent>().SetupBaseValue(static_cast<float>(row->Hp));
 }
 
 Entity* SpawnEnemiesSystem::TryGetFarthestEnemyRight() {

@@ -5,7 +5,6 @@
 #include "Scripts/Components/GameFlow/PlayerProgressComponents.h"
 #include "Scripts/Components/Locations/LocationInfoComponent.h"
 #include "Scripts/Components/Movement/MoveComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/Filter.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/Commands.h"
@@ -27,20 +26,18 @@ public:
     void CommandGlobalReact(const LastFortressDeadCommand&) override {}   // the end of the battle stops the spawning
 
     // Places one enemy of the location beyond the screen's right edge, with the stage's stats for its type.
-    static foundation::Task<> SpawnEnemy(Ref<SpawnEnemiesSystem> self, std::int32_t enemyType, StageContainer stage);
+    void SpawnEnemy(std::int32_t enemyType, const StageContainer& stage);
     Entity* TryGetFarthestEnemyRight();   // null when no monster lives
 
 private:
     bool IsValidState() const { return gameState->IsNeededState(Identifiers::BattleState); }
-    bool IsStillTheBattle(int entry) const { return !IsDisposed && gameState->Entry() == entry; }
     void SetupCurrentLocationConfig();
     void SpawningEnemies();
     void StageChangedReact(const StageContainer& stage);
     void PrepareSpawnQueue();
     void UpdateAnalyticsData(int stageOrder);
     glm::vec3 StartPosition(std::int32_t spawnPointType, const glm::vec3& onScreen);
-    static foundation::Task<> SpawnBlocker(Ref<SpawnEnemiesSystem> self, const ActorContainer& blocker,
-                                           int fortressOrder, float stageLength);
+    void SpawnBlocker(const ActorContainer& blocker, int fortressOrder, float stageLength);
 
     Single<GameStateComponent> gameState{this};
     Single<PlayerProgressComponent> playerProgress{this};

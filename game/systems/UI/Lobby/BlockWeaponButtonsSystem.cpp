@@ -14,7 +14,8 @@ void BlockWeaponButtonsSystem::InitSystem() {
                               Actor->Object().Name());
     }
     if (const auto* const available = Block()->GetComponent<AvailableWeaponsHolderComponent>())
-        SpawnButtons(this, available->Weapons()).Forget();
+        for (const auto& weapon : available->Weapons())   // one that can't be made keeps no other from its place
+            foundation::Log::Guard(weapon->Name(), [&] { SpawnButton(*weapon); });
 }
 
 void BlockWeaponButtonsSystem::UpdateLocal() {
@@ -23,17 +24,13 @@ void BlockWeaponButtonsSystem::UpdateLocal() {
 
 void BlockWeaponButtonsSystem::BeforeDispose() { UnmarkBlock<AlreadyHaveWeaponUITagComponent>(); }
 
-foundation::Task<> BlockWeaponButtonsSystem::SpawnButtons(Ref<BlockWeaponButtonsSystem> self,
-                                                          std::vector<AssetRef<ActorContainer>> weapons) {
-    for (const auto& weapon : weapons) {
-        Runhost::Actor* const button = co_await GetActor(*self->buttonPrefab->ActorContainer);
-        if (self->IsDisposed) co_return button->VoskDestroy();
-        button->Object().SetParent(&self->Actor->Object(), Keep::LocalPlacement);
-        button->GetOrAddVOSKComponent<TargetBlockComponent>().TowerBlock = self->Block();
-        button->GetOrAddVOSKComponent<ModifiablePurchaseIDComponent>().PurchaseId =
-            self->purchaseMap->TryGetPurchaseId(weapon->ContainerIndex());
-        button->Init();
-    }
+void BlockWeaponButtonsSystem::SpawnButton(const ActorContainer& weapon) {
+    Runhost::Actor& button = MakeActor(*buttonPrefab->ActorContainer);
+    button.Object().SetParent(&Actor->Object(), Keep::LocalPlacement);
+    button.GetOrAddVOSKComponent<TargetBlockComponent>().TowerBlock = Block();
+    button.GetOrAddVOSKComponent<ModifiablePurchaseIDComponent>().PurchaseId =
+        purchaseMap->TryGetPurchaseId(weapon.ContainerIndex());
+    button.Init();
 }
 
 }   // namespace Systems

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Scripts/Components/Economy/PurchaseComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/updates/Updates.h"
 #include "game/systems/UI/Lobby/BaseBlockWidgetSystem.h"
 
@@ -17,8 +16,7 @@ public:
 
 private:
     std::int32_t UIPoint() const override { return Identifiers::Right; }
-    static foundation::Task<> SpawnButtons(Ref<BlockWeaponButtonsSystem> self,
-                                           std::vector<AssetRef<ActorContainer>> weapons);
+    void SpawnButton(const ActorContainer& weapon);
 
     Required<BuyWeaponButtonPrefabComponent> buttonPrefab{this};
     Single<WeaponToPurchaseMapComponent> purchaseMap{this};

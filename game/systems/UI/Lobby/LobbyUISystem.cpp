@@ -72,27 +72,17 @@ void LobbyUISystem::CommandReact(const DeleteActorCommand& command) {
 }
 
 template <class Mark>
-foundation::Task<> LobbyUISystem::SpawnOnce(Ref<LobbyUISystem> self, const ActorContainer* container, AliveEntity block,
-                                            std::int32_t uiPoint, AliveEntity marked) {
-    if (marked.Entity->ContainsMask<Mark>() || !ScreenPointOf(*block.Entity, uiPoint)) co_return;
-    marked.Entity->AddComponent<Mark>();
-    Runhost::Actor* button = nullptr;
-    try {
-        button = co_await GetActor(*container);
-    } catch (const std::exception&) {
-        foundation::Log::CurrentException(container->Name());
-    }
-
-    const auto place = block.IsAlive() ? ScreenPointOf(*block.Entity, uiPoint) : std::nullopt;
-    if (!button || !place || !marked.IsAlive() || self->IsDisposed) {
-        if (button) button->VoskDestroy();
-        if (marked.IsAlive()) marked.Entity->RemoveComponent<Mark>();
-        co_return;
-    }
-    button->Object().SetParent(&self->view->Object(), Keep::LocalPlacement);
-    button->GetTransform().SetPosition(*place);
-    button->GetOrAddVOSKComponent<TargetBlockComponent>().TowerBlock = block;
-    button->Init();
+void LobbyUISystem::SpawnOnce(const ActorContainer& container, Entity& block, std::int32_t uiPoint, Entity& marked) {
+    const auto place = ScreenPointOf(block, uiPoint);
+    if (marked.ContainsMask<Mark>() || !place) return;
+    foundation::Log::Guard(container.Name(), [&] {
+        Runhost::Actor& button = MakeActor(container);
+        marked.AddComponent<Mark>();
+        button.Object().SetParent(&view->Object(), Keep::LocalPlacement);
+        button.GetTransform().SetPosition(*place);
+        button.GetOrAddVOSKComponent<TargetBlockComponent>().TowerBlock = &block;
+        button.Init();
+    });
 }
 
 void LobbyUISystem::CommandGlobalReact(const DrawUpgradeWeaponUICommand& command) {
@@ -112,22 +102,18 @@ void LobbyUISystem::DrawBlocksUI() {
 void LobbyUISystem::DrawUpgradeBlockButton(Entity& block) {
     const auto& table = SingleOf<BlocksUpgradeDataComponent>(*Owner->World);
     if (block.ContainsMask<HeroTagComponent>() || !table.TryGetBlocksUpgradeData(RankOf(block).Level)) return;
-    SpawnOnce<AlreadyHaveBlockUpgradeUITagComponent>(this, &view->BlockUpgradeButtonContainer(), &block,
-                                                     Identifiers::Left, &block)
-        .Forget();
+    SpawnOnce<AlreadyHaveBlockUpgradeUITagComponent>(view->BlockUpgradeButtonContainer(), block, Identifiers::Left,
+                                                     block);
 }
 
 void LobbyUISystem::DrawWeaponButtons(Entity& block) {
     const auto* const mount = block.GetComponent<CurrentWeaponComponent>();
     if (!mount) return;
-    if (mount->Weapon.IsAlive())
-        SpawnOnce<AlreadyHaveWeaponUpgradeUITagComponent>(this, &view->WeaponUpgradeButtonContainer(), &block,
-                                                          Identifiers::Right, mount->Weapon)
-            .Forget();
+    if (Entity* const weapon = mount->Weapon.Get())
+        SpawnOnce<AlreadyHaveWeaponUpgradeUITagComponent>(view->WeaponUpgradeButtonContainer(), block,
+                                                          Identifiers::Right, *weapon);
     else
-        SpawnOnce<AlreadyHaveWeaponUITagComponent>(this, &view->BuyButtonsActorContainer(), &block, Identifiers::Right,
-                                                   &block)
-            .Forget();
+        SpawnOnce<AlreadyHaveWeaponUITagComponent>(view->BuyButtonsActorContainer(), block, Identifiers::Right, block);
 }
 
 }   // namespace Systems

@@ -3,7 +3,6 @@
 #include "Scripts/Commands/Economy.h"
 #include "Scripts/Commands/Tower.h"
 #include "Scripts/Components/UI/Views/Windows/LobbyUIMonoComponent.h"
-#include "foundation/Task.h"
 #include "framework/core/World.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "game/systems/UI/BaseWindowSystem.h"
@@ -33,8 +32,7 @@ private:
     void DrawWeaponButtons(Entity& block);
     // Spawns a button beside the block, unless `marked` carries a Mark, which says that it has one.
     template <class Mark>
-    static foundation::Task<> SpawnOnce(Ref<LobbyUISystem> self, const ActorContainer* container, AliveEntity block,
-                                        std::int32_t uiPoint, AliveEntity marked);
+    void SpawnOnce(const ActorContainer& container, Entity& block, std::int32_t uiPoint, Entity& marked);
 
     foundation::Subscription sectionSelected;
 };

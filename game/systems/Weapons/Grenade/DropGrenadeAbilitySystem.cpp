@@ -15,23 +15,6 @@
 
 namespace Systems {
 
-namespace {
-
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<> Throw(const ActorContainer& container, glm::vec3 from, Handle<SceneObject> to, int blocksCount,
-                         float damage) {
-    Runhost::Actor* const grenade = co_await GetActor(container, nullptr, true, from);
-    if (!to) co_return grenade->VoskDestroy();   // the tower has gone meanwhile
-    if (auto* const body = grenade->TryGetComponent<RigidBody>(true)) body->SetKinematic(true);
-    grenade->GetOrAddVOSKComponent<CountersHolderComponent>().AddCounter(
-        new DefaultFloatCounter(Identifiers::Damage, damage));
-    grenade->GetOrAddVOSKComponent<MovingStateInfoComponent>().Start(from, *to, blocksCount);
-    grenade->GetOrAddVOSKComponent<MovingByGrenadeGlobalSystemTagComponent>();
-    InitOrDestroy(*grenade);
-}
-
-}   // namespace
-
 void DropGrenadeAbilitySystem::Execute(Entity* /*owner*/, Entity* /*target*/, bool enable) {
     if (!enable) return;
     PayForGrenade(*Owner);
@@ -49,9 +32,16 @@ void DropGrenadeAbilitySystem::Throw() const {
     const auto* const holder = tower->GetComponent<TowerBlocksHolderComponent>();
     const int blocksCount = holder ? static_cast<int>(holder->Blocks.size()) - 1 : 0;   // without the hero
     auto& counters = Owner->GetOrAddComponent<CountersHolderComponent>();
-    Systems::Throw(projectileHolder->Container(), hand->Get()->GetTransform().Position(), &end->Get()->Object(),
-                   blocksCount, counters.GetOrAddFloatCounter(Identifiers::Damage).Value())
-        .Forget();
+    const float damage = counters.GetOrAddFloatCounter(Identifiers::Damage).Value();
+    const glm::vec3 from = hand->Get()->GetTransform().Position();
+
+    Runhost::Actor& grenade = MakeActor(projectileHolder->Container(), nullptr, from);
+    if (auto* const body = grenade.TryGetComponent<RigidBody>(true)) body->SetKinematic(true);
+    grenade.GetOrAddVOSKComponent<CountersHolderComponent>().AddCounter(
+        new DefaultFloatCounter(Identifiers::Damage, damage));
+    grenade.GetOrAddVOSKComponent<MovingStateInfoComponent>().Start(from, end->Get()->Object(), blocksCount);
+    grenade.GetOrAddVOSKComponent<MovingByGrenadeGlobalSystemTagComponent>();
+    InitOrDestroy(grenade);
 }
 
 }   // namespace Systems

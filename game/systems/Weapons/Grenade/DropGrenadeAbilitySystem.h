@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Scripts/Components/Abilities/AbilityComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "game/systems/Abilities/BaseAbilitySystem.h"
 

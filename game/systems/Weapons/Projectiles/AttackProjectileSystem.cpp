@@ -39,28 +39,17 @@ void AttackProjectileSystem::Execute(Entity* owner, Entity* /*target*/, bool ena
 
 void AttackProjectileSystem::Launch(const Shot& shot) const {
     const Entity* const shooter = Shooter();
-    const glm::vec3 direction = muzzle->GetTransform().EulerAngles() + glm::vec3(0, 0, shot.angle);
-    Spawn(projectileHolder->Container(), shot, muzzle->Position(), direction, AbilityOwner(),
-          shooter ? DamageOf(*shooter) : std::nullopt)
-        .Forget();
-}
-
-// Takes copies of the shooter's values: the shooter may be disposed before the shot's view has loaded.
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<> AttackProjectileSystem::Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
-                                                 glm::vec3 direction, AliveEntity abilityOwner,
-                                                 std::optional<float> damage) {
-    Runhost::Actor* const actor = co_await GetActorFromPool(projectile);
-    actor->GetTransform().SetPosition(position);
-    actor->GetTransform().SetEulerAngles(direction);
-    if (shot.groundLevel) actor->GetOrAddVOSKComponent<TargetYLevelComponent>().YLevel = *shot.groundLevel;
-    InitOrDestroy(*actor);
-    if (damage)
-        actor->GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(
+    Runhost::Actor& actor = MakePooledActor(projectileHolder->Container());
+    actor.GetTransform().SetPosition(muzzle->Position());
+    actor.GetTransform().SetEulerAngles(muzzle->GetTransform().EulerAngles() + glm::vec3(0, 0, shot.angle));
+    if (shot.groundLevel) actor.GetOrAddVOSKComponent<TargetYLevelComponent>().YLevel = *shot.groundLevel;
+    InitOrDestroy(actor);
+    if (const auto damage = shooter ? DamageOf(*shooter) : std::nullopt)
+        actor.GetOrAddVOSKComponent<CountersHolderComponent>().SetOrAddCounter(
             new DefaultFloatCounter(Identifiers::Damage, *damage));
-    actor->GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(shot.speed);
-    actor->GetOrAddVOSKComponent<AbilityOwnerComponent>().AbilityOwner = abilityOwner;
-    if (auto* const batch = actor->GetVOSKComponent<ProjectileBatchComponent>()) batch->BatchId = shot.batchId;
+    actor.GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(shot.speed);
+    actor.GetOrAddVOSKComponent<AbilityOwnerComponent>().AbilityOwner = AbilityOwner();
+    if (auto* const batch = actor.GetVOSKComponent<ProjectileBatchComponent>()) batch->BatchId = shot.batchId;
 }
 
 }   // namespace Systems

@@ -4,7 +4,6 @@
 
 #include "Scripts/Components/Combat/CooldownComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/Injected.h"
 #include "framework/core/commands/GenericCommands.h"
 #include "framework/engine-binding/components/ViewComponents.h"
@@ -38,8 +37,6 @@ protected:
 private:
     Entity* Shooter() const;
     SpawnPointMonoComponent* FindMuzzle() const;
-    static foundation::Task<> Spawn(const ActorContainer& projectile, Shot shot, glm::vec3 position,
-                                    glm::vec3 direction, AliveEntity abilityOwner, std::optional<float> damage);
 
     Required<ProjectileHolderComponent> projectileHolder{this};
     Required<CooldownComponent> cooldown{this};   // started on the shooter, not on the ability

@@ -1,5 +1,6 @@
 #include "game/systems/Weapons/Projectiles/ShrapnelAttackProjectileSystem.h"
 
+#include "foundation/Log.h"
 #include "foundation/Random.h"
 
 #include <glm/common.hpp>
@@ -11,10 +12,12 @@ void ShrapnelAttackProjectileSystem::Shoot() {
     const Bounds& ground = field->FieldBounds;
     for (int i = 0; i < shrapnel->Count(); ++i) {
         const float side = i == 0 ? 0.0f : i % 2 == 1 ? 1.0f : -1.0f;
-        Launch({.speed = moveSpeed->GetRandomSpeed(),
-                .angle = side * shrapnel->GetRandomAngle(),
-                .batchId = batchId,
-                .groundLevel = foundation::Random::Range(glm::mix(ground.min.y, ground.max.y, 0.2f), ground.max.y)});
+        const Shot shot{
+            .speed = moveSpeed->GetRandomSpeed(),
+            .angle = side * shrapnel->GetRandomAngle(),
+            .batchId = batchId,
+            .groundLevel = foundation::Random::Range(glm::mix(ground.min.y, ground.max.y, 0.2f), ground.max.y)};
+        foundation::Log::Guard(Owner->ID, [&] { Launch(shot); });   // one that fails must not end the volley
     }
 }
 

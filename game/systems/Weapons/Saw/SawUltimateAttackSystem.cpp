@@ -2,7 +2,6 @@
 
 #include "Scripts/Commands/Weapons.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
-#include "foundation/Task.h"
 #include "framework/core/EntityManager.h"
 #include "framework/core/SingleOf.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
@@ -19,15 +18,6 @@ namespace {
 
 constexpr float warmUp = 0.5f;   // seconds
 constexpr int warmupDiscCount = 12;
-
-// NOLINTNEXTLINE(*-reference-coroutine-parameters): an asset lives as long as the engine
-foundation::Task<> LaunchDisc(const ActorContainer& container, glm::vec3 position, float speed, float damage) {
-    Runhost::Actor* const disc = co_await GetActorFromPool(container);
-    disc->GetTransform().SetPosition(position);
-    InitOrDestroy(*disc);
-    disc->GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(speed);
-    if (auto* const own = disc->GetVOSKComponent<DamageComponent>()) own->Setup(damage);
-}
 
 }   // namespace
 
@@ -47,7 +37,10 @@ float SawUltimateAttackSystem::Duration() const { return std::max(UltimateAttack
 
 void SawUltimateAttackSystem::Attack(float /*progress*/) {
     if (currentAttackTime >= warmUp) {
-        if (!std::exchange(isLunched, true)) towerWeapons.ForEach([this](Entity& weapon) { Launch(weapon); });
+        if (std::exchange(isLunched, true)) return;
+        towerWeapons.ForEach([this](Entity& weapon) {   // each flies, even if another fails
+            foundation::Log::Guard(weapon.ID, [&] { Launch(weapon); });
+        });
     } else if (!std::exchange(isWarmUp, true)) {
         towerWeapons.ForEach([](Entity& weapon) { weapon.Command(WarmupAnimationCommand{true}); });
     }
@@ -56,8 +49,12 @@ void SawUltimateAttackSystem::Attack(float /*progress*/) {
 void SawUltimateAttackSystem::Launch(Entity& weapon) {
     weapon.Command(WarmupAnimationCommand{false});
     weapon.Command(SetScaleCommand{{0, 0, 0}});
-    const float damage = DamageOf(weapon).value_or(0) * damageMultiplier->multiplier;
-    LaunchDisc(projectileHolder->Container(), GetPosition(weapon), moveSpeed->Value(), damage).Forget();
+    Runhost::Actor& disc = MakePooledActor(projectileHolder->Container());
+    disc.GetTransform().SetPosition(GetPosition(weapon));
+    InitOrDestroy(disc);
+    disc.GetOrAddVOSKComponent<MoveSpeedComponent>().SetValue(moveSpeed->Value());
+    if (auto* const damage = disc.GetVOSKComponent<DamageComponent>())
+        damage->Setup(DamageOf(weapon).value_or(0) * damageMultiplier->multiplier);
 }
 
 void SawUltimateAttackSystem::Release(Entity& weapon) {

@@ -218,7 +218,7 @@ TEST_F(UnitEffectsTest, ASkeletonsFlashRampsItsFill) {
 }
 
 TEST_F(UnitEffectsTest, TheDeathEffectAppearsAtTheDeathPointInTheUnitsOrder) {
-    unit->GetSystem<Systems::UnitFXSystem>()->SpawnDeathFx().Forget();
+    unit->GetSystem<Systems::UnitFXSystem>()->SpawnDeathFx();
     const engine::SceneObject& poof = *scene->Objects().back();
     EXPECT_EQ(poof.GetTransform().Position(), glm::vec3(0, 2, 0));
     EXPECT_EQ(poof.Get<engine::ParticleRenderer>()->SortingOrder(), 42);

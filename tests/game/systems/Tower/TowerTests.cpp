@@ -212,7 +212,7 @@ TEST_F(BlockBuildingTest, ABlockHasItsLevelBeforeItsSystemsBegin) {
     Write("containers/Box", R"({"systems": ["InjectComponentsFromActorSystem"],
         "components": [{"type": "ViewReferenceComponent", "values": {"ViewReference": "Box"}}]})");
     Begin();
-    const Entity& block = *Systems::CreateBlock(&SpawnActor("Box"), Load<ActorContainer>("Box"), 3).await_resume();
+    const Entity& block = *Systems::CreateBlock(SpawnActor("Box"), Load<ActorContainer>("Box"), 3);
     EXPECT_EQ(AsActor(block)->TryGetComponent<LevelWitness>()->level, 3);
 }
 
