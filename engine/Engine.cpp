@@ -61,11 +61,10 @@ template <class T> T ReadSettings(const std::filesystem::path& file) {
 // sets SDL_VIDEODRIVER.
 void RequireDisplay() {
     const char* const chosen = SDL_GetHint(SDL_HINT_VIDEODRIVER);   // the environment sets it too
-    const bool isChosen = chosen && *chosen;
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 &&
-        (isChosen || std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0))
-        return;
-    throw std::runtime_error("No display can be reached. Start the game on a desktop.");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        throw std::runtime_error(std::string("No display can be reached: ") + SDL_GetError());
+    if (!(chosen && *chosen) && std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") == 0)
+        throw std::runtime_error("No display can be reached. Start the game on a desktop.");
 }
 
 // Empty if the folder can't be made.
