@@ -50,7 +50,7 @@ BENCHMARK(MadeAnew);
 
 void FromThePool(benchmark::State& state) {
     Measure(state, [](Systems::PoolingSystem& pools, const engine::Prefab& shot) {
-        pools.ReleaseView(pools.GetViewFromPool(shot, {1, 2, 0}).await_resume());
+        pools.ReleaseView(pools.TakeView(shot, {1, 2, 0}));
     });
 }
 BENCHMARK(FromThePool);

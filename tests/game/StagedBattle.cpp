@@ -42,8 +42,8 @@ StagedBattle::Entity& StagedBattle::Spawn(const std::string& container, glm::vec
     while (point.RoadLineId != roadLines[line]) point = Single<FieldInfoComponent>().GetRandomGroundSpawnPoint();
 
     const glm::vec3 position{BarrierEdge() + fromBarrier.x, Ground(line) + fromBarrier.y, 0};
-    auto spawn = Runhost::GetActor(engine::Assets::Current().Load<EntityContainer>(container), nullptr, true, position);
-    Entity& enemy = spawn.await_resume()->Entity()->Init();   // the data is there, so it never waits
+    const auto& kind = engine::Assets::Current().Load<EntityContainer>(container);
+    Entity& enemy = Runhost::MakeActor(kind, nullptr, position).Entity()->Init();
     enemy.Command(Commands::SetSortingCommand{point.SortingOrder});
     enemy.Command(Commands::SetPhysicsLayerCommand{point.Layer});
     enemy.GetOrAddComponent<RoadLineComponent>().LineId = point.RoadLineId;

@@ -56,9 +56,7 @@ protected:
     VOSKFramework::Core::Entity& Spawn(const std::string& container) { return Fill(container).Init(); }
     VOSKFramework::Core::Entity& SpawnActor(const std::string& container, glm::vec3 position = {}) {
         using namespace VOSKFramework::Runhost;
-        auto spawn = GetActor(Load<EntityContainer>(container), nullptr, true, position);
-        Actor* const actor = spawn.await_resume();   // the data is there, so it never waits
-        return actor->Entity()->Init();
+        return MakeActor(Load<EntityContainer>(container), nullptr, position).Entity()->Init();
     }
 
     void RunFrame(float seconds = 0.125f) { engine->RunFrame(seconds); }

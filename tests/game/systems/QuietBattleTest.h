@@ -26,10 +26,7 @@ protected:
     // Far enough ahead that no weapon reaches it.
     Entity& Spawn(const std::string& name) {
         const auto& container = engine::Assets::Current().Load<VOSKFramework::Runhost::EntityContainer>(name);
-        auto spawn = VOSKFramework::Runhost::GetActor(container, nullptr, true, {40, -2.5f, 0});
-        auto* const actor = spawn.await_resume();   // the data is there, so it never waits
-        actor->Init();
-        return *actor->Entity();
+        return VOSKFramework::Runhost::MakeActor(container, nullptr, {40, -2.5f, 0}).Entity()->Init();
     }
 
     static void Hit(Entity& unit, float damage) { unit.Command(Commands::DamageCommand<float>{.DamageValue = damage}); }

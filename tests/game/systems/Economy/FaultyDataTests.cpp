@@ -3,12 +3,18 @@
 #include "engine/ui/Text.h"
 #include "foundation/Files.h"
 #include "framework/engine-binding/actors/ActorExtentions.h"
+#include "framework/engine-binding/systems/ActorSystems.h"
 #include "tests/game/CopyOfAssets.h"
 #include "tests/game/systems/Economy/ShopTest.h"
 
 #include <regex>
 
 namespace {
+
+// Ends its entity while that starts.
+struct Quitter final : engine::BehaviourOf<Quitter>, IComponentsProvider {
+    void Inject(Entity& entity) override { entity.VoskDestroy(); }
+};
 
 class FaultyDataTest : public testing::Test {
 protected:
@@ -44,6 +50,20 @@ TEST_F(FaultyDataTest, ABlockThatCannotBeSpawnedIsRefunded) {
     ExpectEachTryRefunded({Identifiers::AddTowerBlock});
 }
 
+TEST_F(FaultyDataTest, ABlockThatEndsDuringItsStartIsRefundedAndReportedAsLost) {
+    const auto add = [&](const std::string& file, std::string_view addition) {
+        assets.Write(file, Merged(foundation::ReadFile(assets.path / file), addition));
+    };
+    add("prefabs/Tower/TowerBlockView.json", R"({"behaviours": [{"type": "Quitter"}]})");
+    add("containers/Tower/TowerBlock.json", R"({"systems": ["InjectComponentsFromActorSystem"]})");
+    game.Start({.gold = 500, .blocks = {{}, {}}});
+    EXPECT_THAT(game.Complaints(), testing::HasSubstr("the block container TowerBlock"));
+    game.RunFrames(3);
+    EXPECT_EQ(game.Tower().GetComponent<TowerBlocksHolderComponent>()->Blocks.size(), 1u) << "the hero";
+    game.World().Command(ProcessPurchaseCommand{Identifiers::AddTowerBlock});
+    EXPECT_EQ(game.Single<PlayerGoldComponent>().Value(), 500);
+}
+
 TEST_F(FaultyDataTest, AWeaponThatCannotBeSpawnedIsRefunded) {
     Replace("Purchases/BuySawWeaponToBlock", R"("Weapon": "Saw")", R"("Weapon": "GrenadeAbility")");
     game.Start({.gold = 500, .blocks = {{.sellCost = 25}}});
@@ -60,11 +80,9 @@ TEST_F(FaultyDataTest, ACoinCapacityAndADamageStepOfZeroCountAsOneAndASmallStepA
                 (R"("damageToDropResource": )" + std::string(step)).c_str());
         game.Start({}, Identifiers::BattleState);
         game.RunFrames(3);
-        auto spawn =
-            GetActor(Assets::Current().Load<EntityContainer>("GreeceFortress1"), nullptr, true, {40, -2.5f, 0});
-        Actor* const fortress = spawn.await_resume();   // the data is there, so it never waits
-        fortress->Init();
-        fortress->Command(DamageCommand<float>{.DamageValue = 3});
+        const auto& container = Assets::Current().Load<EntityContainer>("GreeceFortress1");
+        Entity& fortress = MakeActor(container, nullptr, {40, -2.5f, 0}).Entity()->Init();
+        fortress.Command(DamageCommand<float>{.DamageValue = 3});
         game.RunUntil([&] { return game.Find("Gold/Amount")->Get<Text>()->GetText() == gold; }, 2);
         EXPECT_EQ(game.Complaints(), "");
     }

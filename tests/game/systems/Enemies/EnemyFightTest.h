@@ -45,8 +45,7 @@ protected:
     Entity& Fill(const std::string& container, glm::vec2 fromTower) {
         using namespace VOSKFramework::Runhost;
         const glm::vec3 position = GetPosition(game.Tower()) + glm::vec3(fromTower, 0);
-        auto spawn = GetActor(engine::Assets::Current().Load<EntityContainer>(container), nullptr, true, position);
-        return *spawn.await_resume()->Entity();
+        return *MakeActor(engine::Assets::Current().Load<EntityContainer>(container), nullptr, position).Entity();
     }
     // Starts a monster on the tower's road line, as the spawner would.
     Entity& Place(const std::string& container, glm::vec2 fromTower, float damage = 7) {

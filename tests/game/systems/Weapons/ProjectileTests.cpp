@@ -17,6 +17,7 @@
 #include "framework/core/components/SharedComponents.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/pooling/PoolableComponents.h"
+#include "framework/engine-binding/systems/ActorSystems.h"
 #include "tests/game/systems/GameTest.h"
 
 #include <gmock/gmock.h>
@@ -39,6 +40,14 @@ public:
     std::vector<SpawnFXToCoordCommand> effects;
 };
 
+// Stands on each shot, and can keep one from starting.
+struct Fuse final : engine::BehaviourOf<Fuse>, IComponentsProvider {
+    static inline int shotsUntilDud = 0;
+    void Inject(Entity&) override {
+        if (--shotsUntilDud == 0) throw std::runtime_error("a dud");
+    }
+};
+
 // A gun whose muzzle is at (1, 0). Its shots fly at 8 and hurt by the gun's damage, 10.
 class ProjectileTest : public GameTest {
 protected:
@@ -52,14 +61,14 @@ protected:
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "EnemyView"}}], "systems": ["HealthSystem"]})");
         Write("prefabs/ShotView",
               R"({"layer": "PlayerShot", "behaviours": [{"type": "Actor"}, {"type": "CollisionProvider"},
-            {"type": "RigidBody", "values": {"kinematic": true}}, {"type": "SpriteRenderer"}, {"type": "VisualSpriteRendererMonoComponent"},
+            {"type": "RigidBody", "values": {"kinematic": true}}, {"type": "SpriteRenderer"}, {"type": "VisualSpriteRendererMonoComponent"}, {"type": "Fuse"},
             {"type": "CircleCollider", "values": {"trigger": true, "radius": 0.1}}]})");
         Write("containers/Shot", R"({"components": ["PoolableTagComponent", "CountersHolderComponent",
             {"type": "ViewReferenceComponent", "values": {"ViewReference": "ShotView"}},
             {"type": "ActionsHolderComponent", "values": {"Actions": [{"ID": "CollideWithGround",
                 "Actions": [{"type": "GlobalFXAction", "values": {"FXIdentifier": "BulletDecal"}}]}]}}],
             "systems": ["CountersHolderSystem", "ProjectileCollisionSystem", "DamageAbilitySystem",
-                "MoveForwardRigidBodySystem"]})",
+                "MoveForwardRigidBodySystem", "InjectComponentsFromActorSystem"]})",
               shot);
         Write("prefabs/GunView", R"({"behaviours": [{"type": "Actor"}],
             "children": [{"name": "Muzzle", "position": [1, 0, 0], "behaviours": [{"type": "SpawnPointMonoComponent"}]}]})");
@@ -152,6 +161,15 @@ TEST_F(ProjectileTest, AVolleyFansOut) {
             angles.insert(static_cast<int>(std::lround(GetTransform(*shot).EulerAngles().z)) - 350);
         EXPECT_EQ(angles, anglesByCount[static_cast<std::size_t>(count)]);
     }
+}
+
+TEST_F(ProjectileTest, AShotThatFailsDoesNotEndItsVolley) {
+    BeginWithVolleys(3);
+    Entity& gun = SpawnActor("Gun");
+    Fuse::shotsUntilDud = 2;
+    Shoot(gun);
+    EXPECT_EQ(Shots().size(), 2U);
+    EXPECT_TRUE(IsLogged("a dud"));
 }
 
 TEST_F(ProjectileTest, AVolleyHurtsEachEnemyOnlyOnce) {
