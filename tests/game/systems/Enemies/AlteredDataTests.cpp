@@ -1,5 +1,5 @@
-// Cases that the game's own data never brings about: the world moves on while a view is fetched, an enemy has a saw, or
-// walks by a velocity of its own.
+// Cases that the game's own data never brings about: a part of a view changes the world while the view is made, an
+// enemy has a saw, or walks by a velocity of its own.
 #include "Scripts/Commands/GameFlow.h"
 #include "Scripts/Components/Enemies/StoppedComponents.h"
 #include "Scripts/Components/Locations/LocationConfig.h"
@@ -14,8 +14,8 @@ using namespace Components;
 
 namespace {
 
-// Runs while its view is being made, which is during the wait of whoever asked for the view.
-struct WhileFetched final : engine::BehaviourOf<WhileFetched> {
+// Runs while its view is being made.
+struct WhileMade final : engine::BehaviourOf<WhileMade> {
     static inline std::function<void()> happens;
     static FieldTable Fields() { return {}; }
     void OnEnabled() override {
@@ -27,8 +27,8 @@ struct AlteredEnemyAssets {
     AlteredEnemyAssets() {
         for (const std::string view : {"Enemies/GlobView", "Enemies/WalkerView", "Fortresses/FortressView"}) {
             const std::string file = "prefabs/" + view + ".json";
-            assets.Write(file, Merged(foundation::ReadFile(assets.path / file),
-                                      R"({"behaviours": [{"type": "WhileFetched"}]})"));
+            assets.Write(
+                file, Merged(foundation::ReadFile(assets.path / file), R"({"behaviours": [{"type": "WhileMade"}]})"));
         }
         assets.Write("containers/Enemies/Sawyer.json", R"({
             "type": "ActorReferenceContainer", "references": ["CrowdMemberContainer"],
@@ -56,11 +56,11 @@ struct AlteredEnemyAssets {
 class AlteredEnemyDataTest : protected AlteredEnemyAssets, public EnemyFightTest {
 protected:
     AlteredEnemyDataTest() : EnemyFightTest({.assets = assets.path}) {}
-    ~AlteredEnemyDataTest() override { WhileFetched::happens = {}; }
+    ~AlteredEnemyDataTest() override { WhileMade::happens = {}; }
 
-    void DuringTheNextFetch(std::function<void()> event) {
-        WhileFetched::happens = std::move(event);
-        game.RunUntil([] { return !WhileFetched::happens; });
+    void WhileTheNextViewIsMade(std::function<void()> event) {
+        WhileMade::happens = std::move(event);
+        game.RunUntil([] { return !WhileMade::happens; });
     }
     void BeginAnotherBattle() { game.Single<GameStateComponent>().SetState(Identifiers::BattleState); }
 };
@@ -130,7 +130,7 @@ TEST_F(AlteredEnemyDataTest, AWalkerWithAVelocityOfItsOwnStandsStillInDeathAndAf
 TEST_F(AlteredEnemyDataTest, AShotWhoseTargetVanishesGoesBackToItsPool) {
     Begin(0);
     Place("EyeContainer", {4, 4});
-    DuringTheNextFetch([&] {
+    WhileTheNextViewIsMade([&] {
         for (Entity* const part : game.AllWith<TowerPartTagComponent>()) part->VoskDestroy();
     });
     EXPECT_TRUE(game.AllWith<TargetPositionComponent>().empty());
@@ -141,12 +141,12 @@ TEST_F(AlteredEnemyDataTest, WhatWasOrderedInOneBattleDoesNotAppearInTheNext) {
     game.Start({}, Identifiers::BattleState);
     game.RunFrames(2);
     const std::size_t before = game.AllWith<EnemyTagComponent>().size();
-    DuringTheNextFetch([&] { BeginAnotherBattle(); });
+    WhileTheNextViewIsMade([&] { BeginAnotherBattle(); });
     EXPECT_EQ(game.AllWith<EnemyTagComponent>().size(), before);
 
     const float firstStage = game.Single<LocationInfoComponent>().GetLocationConfig(0).Stages[0].Length;
     game.Single<PlayerDistanceComponent>().SetValue(firstStage);
-    DuringTheNextFetch([&] { BeginAnotherBattle(); });
+    WhileTheNextViewIsMade([&] { BeginAnotherBattle(); });
     EXPECT_TRUE(game.AllWith<FortressTagComponent>().empty());
 }
 
