@@ -7,10 +7,10 @@
 #include "foundation/Log.h"
 #include "framework/core/World.h"
 #include "framework/core/components/SharedComponents.h"
-#include "framework/core/counters/CountersHolderComponent.h"
 #include "framework/core/systems/DestroyEntityWorldSystem.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Economy/PlayerGold.h"
+#include "game/systems/Economy/TowerGoods.h"
 #include "game/systems/Tower/TowerBuilding.h"
 
 namespace Systems {
@@ -69,9 +69,7 @@ void TowerBlocksManagerSystem::CommandGlobalReact(const AddBlockToTowerCommand& 
 
     blocksHolder->AddBlock(*block);
     block->Command(PlayAnimationCommand{Identifiers::Appearance});
-    block->GetOrAddComponent<CountersHolderComponent>()
-        .GetOrAddIntCounter(Identifiers::SellCost)
-        .ChangeValue(command.AddCost);
+    AddSellCost(*block, command.AddCost);
     UpdateBlocksPosition();
     Owner->World->Command(SaveCommand{});
 }

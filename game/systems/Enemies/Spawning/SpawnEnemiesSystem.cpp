@@ -141,9 +141,9 @@ void SpawnEnemiesSystem::SpawnEnemy(std::int32_t enemyType, const StageContainer
     const SpawnPointData point = SingleOf<FieldInfoComponent>(world).GetRandomSpawnPosition(pointType);
     actor.GetTransform().SetPosition(StartPosition(pointType, point.Position));
     SetupBody(actor);
+    Entity& enemy = *actor.Entity();
     InitOrDestroy(actor);
 
-    Entity& enemy = *actor.Entity();
     if (const EnemyStatsData* const stats = stage.TryGetEnemyStatsDataByType(enemyType)) SetupStats(enemy, *stats);
     enemy.Command(SetMoveCommand{true});   // after its speed is known
     enemy.Command(SetSortingCommand{point.SortingOrder});
