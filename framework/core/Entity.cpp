@@ -52,19 +52,21 @@ Entity& Entity::Init() {
     const NestedStart nested(*this);
     if (!std::exchange(isAnnounced, true)) World->RegisterChange(*this, true);
     try {
-        while (newComponents + newSystems > 0) {
+        for (bool isAnyNew = true; isAnyNew;) {
             InitComponents();
             ForEachSystem([&](BaseSystem& system) {
-                if (!system.isBound) Bind(system);
+                if (!system.IsBound()) Bind(system);
             });
             InitComponents();   // bindings add what the systems require
             ForEachSystem([&](BaseSystem& system) {
-                if (system.isBound && !system.isInited) InitSystem(system);
+                if (system.stage == Stage::Bound) InitSystem(system);
             });
+            isAnyNew = newComponents > 0;
+            ForEachSystem([&](const BaseSystem& system) { isAnyNew |= system.stage < Stage::Begun; });
         }
     } catch (...) {
         ForEachSystem([&](BaseSystem& system) {
-            if (system.isBound && !system.isInited) Unbind(system);
+            if (system.stage == Stage::Bound) Unbind(system);
         });
         throw;
     }
@@ -78,12 +80,13 @@ Entity& Entity::Init() {
     });
     ForEachSystem([&](BaseSystem& system) {
         // Added by a hook, it has started already, or has yet to begin.
-        if (!system.isInited || std::exchange(system.isStarted, true)) return;
+        if (system.stage != Stage::Begun) return;
         start.Run([&] {
             system.Follow(Moment::AfterEntityInit);
             Register(system);
         });
-        if (system.isRegistrationDue && systems.RemoveFirst([&](const BaseSystem* other) { return other == &system; }))
+        if (system.stage == Stage::Begun &&
+            systems.RemoveFirst([&](const BaseSystem* other) { return other == &system; }))
             Withdraw(system);   // it threw
     });
     start.RethrowFirstError();
@@ -108,13 +111,12 @@ void Entity::InitComponent(BaseComponent& component) {
 }
 
 void Entity::InitSystem(BaseSystem& system) {
-    system.isInited = true;
-    --newSystems;
+    system.stage = Stage::Begun;
     try {
         system.InitSystem();
     } catch (...) {
         // It has not begun after all, unless it has left the entity meanwhile, or run the entity's Init to its end.
-        if (system.Owner == this && !system.isStarted && std::exchange(system.isInited, false)) ++newSystems;
+        if (system.Owner == this && system.stage == Stage::Begun) system.stage = Stage::Bound;
         throw;
     }
 }
@@ -314,7 +316,6 @@ bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
     system.self = std::move(added);
     system.IsDisposed = false;
     if (!IsInited) {
-        ++newSystems;
         systems.Add(&system);
         return true;
     }
@@ -334,7 +335,6 @@ bool Entity::AddVoskSystem(foundation::Ref<BaseSystem> added) {
 
 // Any of these steps may end the entity.
 void Entity::StartOnLiveEntity(BaseSystem& system) {
-    system.isInited = system.isStarted = true;
     Bind(system);
     if (IsAlive) system.InitSystem();
     if (IsAlive) Register(system);
@@ -348,7 +348,6 @@ bool Entity::RemoveVoskSystem(BaseSystem& system) {
 }
 
 void Entity::Release(BaseSystem& system) {
-    if (!system.isInited) --newSystems;
     try {
         if (!std::exchange(system.IsDisposed, true)) system.Dispose();
     } catch (...) {
@@ -361,12 +360,11 @@ void Entity::Release(BaseSystem& system) {
 // The system may be removing itself, so it and its injected fields are kept until the frame ends.
 void Entity::Withdraw(BaseSystem& system) {
     World->removedSystems.push_back(std::move(system.self));
-    if (system.isBound) Unbind(system);
-    system.isInited = system.isStarted = false;
+    if (system.IsBound()) Unbind(system);
 }
 
 void Entity::Bind(BaseSystem& system) {
-    system.isBound = system.isRegistrationDue = true;
+    system.stage = Stage::Bound;
     ++boundSystems;
     try {
         system.Follow(Moment::Bind);
@@ -380,12 +378,12 @@ void Entity::Bind(BaseSystem& system) {
 // Does nothing for a system that a hook has meanwhile taken off, or has put on an entity that registered it.
 void Entity::Register(BaseSystem& system) {
     system.Follow(Moment::Register);
-    system.isRegistrationDue = false;
+    if (system.IsRegistrationDue()) system.stage = Stage::Running;
 }
 
 void Entity::Unbind(BaseSystem& system) {
-    if (system.isBound) --boundSystems;
-    system.isBound = system.isRegistrationDue = false;
+    if (system.IsBound()) --boundSystems;
+    system.stage = Stage::Unbound;
     system.Follow(Moment::Unbind);
     listeners.RemoveAll([&](const detail::Listener& listener) { return listener.system == &system; });
 }

@@ -144,6 +144,8 @@ private:
     friend class InjectedField;
     friend void detail::ListenToOwner(int command, BaseSystem& system, void* reactor);
 
+    using Stage = BaseSystem::Stage;
+
     Entity() = default;
     ComponentProvider& Provider(const ComponentMaskAndIndex& type) const {
         return providers[static_cast<std::size_t>(type.Index)];
@@ -177,7 +179,7 @@ private:
     bool isDirty = false;
     bool isAnnounced = false;                 // Init has told the world of it
     bool isEnding = false;                    // Dispose is running, or an Inject that replaces all
-    int newComponents = 0, newSystems = 0;    // not initialised yet
+    int newComponents = 0;                    // not initialised yet
     int boundSystems = 0;                     // also one that is off the list while it starts or leaves
     ComponentProvider* providers = nullptr;   // the world's table of providers
     detail::Listeners listeners;

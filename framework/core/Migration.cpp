@@ -18,7 +18,7 @@ bool Entity::CanMigrate() const {
     if (isEnding || isAnnounced != IsInited) return false;
     if (!IsInited) return true;
     bool areAllRunning = true;
-    ForEachSystem([&](const BaseSystem& system) { areAllRunning &= system.isBound && !system.isRegistrationDue; });
+    ForEachSystem([&](const BaseSystem& system) { areAllRunning &= system.stage == Stage::Running; });
     return areAllRunning && std::cmp_equal(boundSystems, systems.Count());
 }
 
@@ -91,14 +91,15 @@ void World::MigrateEntityToWorld(Entity& entity) {
     for (auto* const component : entity.GetComponentsByType<IAfterMigrationToWorld>())
         steps.Run([&] { component->AfterMigration(); });
     entity.ForEachSystem([&](BaseSystem& system) {
-        if (system.isBound) return;   // added by a hook above, and already running in this world
+        if (system.IsBound()) return;   // added by a hook above, and already running in this world
         steps.Run([&] { system.Follow(Moment::AfterMigration); });
-        if (system.isBound || !system.self || system.Owner != &entity) return;   // the hook has moved it
+        // A hook has moved it, or an Inject that replaces all has failed: then the next Init of the entity binds it.
+        if (system.IsBound() || !system.self || system.Owner != &entity || !entity.IsInited) return;
         steps.Run([&] {
             entity.Bind(system);
             Entity::Register(system);
         });
-        if (!system.isBound) steps.Run([&] { entity.RemoveVoskSystem(system); });   // it finds no place in this world
+        if (!system.IsBound()) steps.Run([&] { entity.RemoveVoskSystem(system); });   // it finds no place in this world
     });
     steps.RethrowFirstError();
 }

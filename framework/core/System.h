@@ -60,7 +60,7 @@ public:
 protected:
     void OwnFieldsFollow() { ownFields = lastLink; }   // those of the bases are linked already
     virtual void Follow(Moment) {}
-    bool IsRegistrationDue() const { return isRegistrationDue; }
+    bool IsRegistrationDue() const { return stage == Stage::Bound || stage == Stage::Begun; }
 
 private:
     friend class BindingReport;
@@ -68,14 +68,20 @@ private:
     friend class InjectedField;
     friend class World;
 
+    enum class Stage {
+        Unbound,   // new on its entity, off it, or on the way to another world
+        Bound,
+        Begun,     // InitSystem has been called
+        Running,   // registered
+    };
+
+    bool IsBound() const { return stage != Stage::Unbound; }
     void FillFields();
     void ClearFields();
     void ReplaceInFields(const BaseComponent& replaced, BaseComponent& replacement);
 
     foundation::Ref<BaseSystem> self;   // while it is on an entity
-    bool isBound = false, isInited = false;
-    bool isStarted = false;           // AfterEntityInit and Register have run
-    bool isRegistrationDue = false;   // from Bind until it is registered or unbound
+    Stage stage = Stage::Unbound;
     InjectedField* firstField = nullptr;
     InjectedField** lastLink = &firstField;
     InjectedField** ownFields = &firstField;   // where those of the system's own type begin

@@ -229,7 +229,7 @@ void World::SettleChanges() {
 void World::DestroyRemoved() {
     for (std::size_t i = 0; i < removedSystems.size(); ++i) {
         const foundation::Ref<BaseSystem> system = std::move(removedSystems[i]);
-        if (!system->isBound) system->ClearFields();   // it may have been added to another entity
+        if (!system->IsBound()) system->ClearFields();   // it may have been added to another entity
     }
     removedSystems.clear();
     for (std::size_t i = 0; i < removedComponents.size(); ++i) removedComponents[i] = nullptr;

@@ -194,6 +194,16 @@ TEST_F(Migration, AHookThatThrowsCostsOnlyItself) {
     EXPECT_EQ(convoy.World, &home);
 }
 
+TEST_F(Migration, ASystemThatAFailedReplacementAddsBeginsWithTheNextInit) {
+    const foundation::Ref added = new TravellingSystem, taken = new TravellingSystem;
+    Entity::Get(other, "Village").AddVoskSystem(taken);
+    entity.AddComponent<Components::ToldComponent>().afterInit = [&] { entity.Inject({}, {added, taken}); };
+    EXPECT_THROW(entity.SetWorld(other), std::logic_error) << "one system on two entities";
+    entity.Init();
+    RunFrame(other);
+    EXPECT_EQ(added->Calls, "after1 init update ");
+}
+
 TEST_F(Migration, FindsTheEntityByItsGuid) {
     const Entity* const rebuilt = World::MirgrateEntity(entity.GUID, home, other);
     ASSERT_NE(rebuilt, nullptr);
