@@ -158,6 +158,7 @@ void World::Free() {
     const std::scoped_lock lock(guidMutex, Spares().mutex);
     for (Entity* const entity : Entities) {
         entity->isDirty = false;
+        entity->SetGuid({});
         Spares().entities.push_back(entity);
     }
     free(Entities, entitiesByGuid);

@@ -56,9 +56,9 @@ Task<Actor*> GetActorFromResolver(EntityResolver entityResolver, bool needForceA
     const auto name = ContainerOf(entityResolver);
     if (!name) co_return nullptr;
     const auto* const container = co_await engine::Assets::Current().LoadLater<EntityContainer>(*name);
-    Actor* const actor = co_await GetActor(*container, &Core::RequireWorld(worldIndex));
-    Core::LoadEntityFromResolver(*actor->Entity(), entityResolver, needForceAdd);
-    co_return actor;
+    Actor& actor = MakeActor(*container, &Core::RequireWorld(worldIndex));
+    Core::LoadEntityFromResolver(*actor.Entity(), entityResolver, needForceAdd);
+    co_return &actor;
 }
 
 }   // namespace VOSKFramework::Runhost

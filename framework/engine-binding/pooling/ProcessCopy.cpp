@@ -13,7 +13,7 @@ void IThreadSafeComponentCopyProcessor::Complete() {
 }
 
 void UpdateInNextFrame(Core::World& world, std::shared_ptr<IThreadSafeComponentCopyProcessor> processor) {
-    // Destroyed with the action, whether that has run or was dropped by a world that ended.
+    // Destroyed with the action, also if the world ends first and drops that.
     const std::shared_ptr<void> end(nullptr, [processor](void*) { processor->Complete(); });
     world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([processor, end] { processor->Update(); });
 }

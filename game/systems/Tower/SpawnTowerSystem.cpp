@@ -85,7 +85,7 @@ void SpawnTowerSystem::LoadBlocks(Entity& tower) {
     if (!saved) return;
     saved->StandIns.clear();
 
-    for (const auto& [place, savedBlock] : std::map(saved->BlocksData)) {   // a copy: a save writes it anew
+    for (const auto& [place, savedBlock] : saved->BlocksData) {
         const BlockData data = FitToTables(world, savedBlock);
         const ActorContainer* const container = blocks ? blocks->TryGetBlockById(data.BlockContainerId) : nullptr;
         Entity* const block = container ? CreateBlock(tower, *container, data.Level) : nullptr;

@@ -15,7 +15,7 @@ void BlockWeaponButtonsSystem::InitSystem() {
     }
     if (const auto* const available = Block()->GetComponent<AvailableWeaponsHolderComponent>())
         for (const auto& weapon : available->Weapons())   // one that can't be made keeps no other from its place
-            foundation::Log::Guard(weapon->Name(), [&] { SpawnButton(*weapon); });
+            foundation::Log::Guard(buttonPrefab->ActorContainer->Name(), [&] { SpawnButton(*weapon); });
 }
 
 void BlockWeaponButtonsSystem::UpdateLocal() {
@@ -30,7 +30,7 @@ void BlockWeaponButtonsSystem::SpawnButton(const ActorContainer& weapon) {
     button.GetOrAddVOSKComponent<TargetBlockComponent>().TowerBlock = Block();
     button.GetOrAddVOSKComponent<ModifiablePurchaseIDComponent>().PurchaseId =
         purchaseMap->TryGetPurchaseId(weapon.ContainerIndex());
-    button.Init();
+    InitOrDestroy(button);
 }
 
 }   // namespace Systems

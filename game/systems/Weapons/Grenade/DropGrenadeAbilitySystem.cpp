@@ -34,12 +34,13 @@ void DropGrenadeAbilitySystem::Throw() const {
     auto& counters = Owner->GetOrAddComponent<CountersHolderComponent>();
     const float damage = counters.GetOrAddFloatCounter(Identifiers::Damage).Value();
     const glm::vec3 from = hand->Get()->GetTransform().Position();
+    SceneObject& to = end->Get()->Object();
 
     Runhost::Actor& grenade = MakeActor(projectileHolder->Container(), nullptr, from);
     if (auto* const body = grenade.TryGetComponent<RigidBody>(true)) body->SetKinematic(true);
     grenade.GetOrAddVOSKComponent<CountersHolderComponent>().AddCounter(
         new DefaultFloatCounter(Identifiers::Damage, damage));
-    grenade.GetOrAddVOSKComponent<MovingStateInfoComponent>().Start(from, end->Get()->Object(), blocksCount);
+    grenade.GetOrAddVOSKComponent<MovingStateInfoComponent>().Start(from, to, blocksCount);
     grenade.GetOrAddVOSKComponent<MovingByGrenadeGlobalSystemTagComponent>();
     InitOrDestroy(grenade);
 }

@@ -17,7 +17,11 @@ void ShrapnelAttackProjectileSystem::Shoot() {
             .angle = side * shrapnel->GetRandomAngle(),
             .batchId = batchId,
             .groundLevel = foundation::Random::Range(glm::mix(ground.min.y, ground.max.y, 0.2f), ground.max.y)};
-        foundation::Log::Guard(Owner->ID, [&] { Launch(shot); });   // one that fails must not end the volley
+        try {
+            Launch(shot);
+        } catch (...) {   // one that fails must not end the volley
+            foundation::Log::CurrentExceptionOnce(Owner->NameInLog());
+        }
     }
 }
 
