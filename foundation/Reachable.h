@@ -1,5 +1,4 @@
-// The base of modules that everybody reaches through Current(): the newest one, as long as it lives. Tests may nest
-// them.
+// The base of modules that everybody reaches through Current(): the newest one that lives, so that tests may nest them.
 //
 //     class Scene : public foundation::Reachable<Scene> { ... };
 #pragma once
