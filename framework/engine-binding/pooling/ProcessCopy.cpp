@@ -3,8 +3,6 @@
 #include "framework/core/World.h"
 #include "framework/core/async/Jobs.h"
 
-#include <utility>
-
 namespace VOSKFramework::Runhost {
 
 void IThreadSafeComponentCopyProcessor::Complete() {
@@ -12,7 +10,7 @@ void IThreadSafeComponentCopyProcessor::Complete() {
     isComplete.notify_all();
 }
 
-void UpdateInNextFrame(Core::World& world, std::shared_ptr<IThreadSafeComponentCopyProcessor> processor) {
+void UpdateInNextFrame(Core::World& world, const std::shared_ptr<IThreadSafeComponentCopyProcessor>& processor) {
     // Destroyed with the action, also if the world ends first and drops that.
     const std::shared_ptr<void> end(nullptr, [processor](void*) { processor->Complete(); });
     world.GlobalUpdateSystem.ExecuteInUpdate().ExecuteAction([processor, end] { processor->Update(); });

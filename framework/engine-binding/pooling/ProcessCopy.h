@@ -65,7 +65,7 @@ private:
 };
 
 // Has the main thread update the processor in the world's next frame. Completes it also if the world ends before.
-void UpdateInNextFrame(Core::World& world, std::shared_ptr<IThreadSafeComponentCopyProcessor> processor);
+void UpdateInNextFrame(Core::World& world, const std::shared_ptr<IThreadSafeComponentCopyProcessor>& processor);
 
 template <class Record, class Component>
 std::shared_ptr<const CopyResult<Record>> RequestCopy(const Component& component) {

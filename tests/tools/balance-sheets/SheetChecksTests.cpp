@@ -70,8 +70,7 @@ TEST_F(SheetChecksTest, NameEachRowThatTheGamePassesOver) {
         {"EnergyUpgrade", "1,1,1,-101", R"(line 3, cell D: "-101" is below -100)"},
         {"SpawnData", "-1,0,1", "line 3: there is no location -1"},
         {"FortressData", "0,99,1", "has no fortress 99"}};
-    data.Write("identifiers.json", Merged(foundation::ReadFile(data.path / "identifiers.json"),
-                                          R"({"EnemyTypeIdentifier": ["Unplayed"]})"));
+    data.Extend("identifiers.json", R"({"EnemyTypeIdentifier": ["Unplayed"]})");
     const engine::Engine engine({.assets = data.path});
     EXPECT_THAT(Balance::ReadSheets().faults, IsEmpty());
     for (const auto& [sheet, row, fault] : cases) {

@@ -40,7 +40,7 @@ void RangeAttackSystem::UpdateLocal() {
 }
 
 void RangeAttackSystem::ExecuteAttack(const SpawnPointMonoComponent& spawnPoint) {
-    // Its wind-up may outlast the battle.
+    // The attack's wind-up may have outlasted the battle.
     const AliveEntity target = CanAttack() ? RandomTowerPart() : nullptr;
     if (!target.IsAlive()) return;
     StartCooldown(*Owner, cooldown->Value());

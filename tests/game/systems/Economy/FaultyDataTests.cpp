@@ -51,11 +51,8 @@ TEST_F(FaultyDataTest, ABlockThatCannotBeSpawnedIsRefunded) {
 }
 
 TEST_F(FaultyDataTest, ABlockThatEndsDuringItsStartIsRefundedAndReportedAsLost) {
-    const auto add = [&](const std::string& file, std::string_view addition) {
-        assets.Write(file, Merged(foundation::ReadFile(assets.path / file), addition));
-    };
-    add("prefabs/Tower/TowerBlockView.json", R"({"behaviours": [{"type": "Quitter"}]})");
-    add("containers/Tower/TowerBlock.json", R"({"systems": ["InjectComponentsFromActorSystem"]})");
+    assets.Extend("prefabs/Tower/TowerBlockView.json", R"({"behaviours": [{"type": "Quitter"}]})");
+    assets.Extend("containers/Tower/TowerBlock.json", R"({"systems": ["InjectComponentsFromActorSystem"]})");
     game.Start({.gold = 500, .blocks = {{}, {}}});
     EXPECT_THAT(game.Complaints(), testing::HasSubstr("the block container TowerBlock"));
     game.RunFrames(3);

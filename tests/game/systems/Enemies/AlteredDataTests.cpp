@@ -6,7 +6,6 @@
 #include "Scripts/Components/Tower/TowerComponents.h"
 #include "Scripts/Components/Weapons/ProjectileComponents.h"
 #include "engine/physics/RigidBody.h"
-#include "foundation/Files.h"
 #include "tests/game/CopyOfAssets.h"
 #include "tests/game/systems/Enemies/EnemyFightTest.h"
 
@@ -25,11 +24,8 @@ struct WhileMade final : engine::BehaviourOf<WhileMade> {
 
 struct AlteredEnemyAssets {
     AlteredEnemyAssets() {
-        for (const std::string view : {"Enemies/GlobView", "Enemies/WalkerView", "Fortresses/FortressView"}) {
-            const std::string file = "prefabs/" + view + ".json";
-            assets.Write(
-                file, Merged(foundation::ReadFile(assets.path / file), R"({"behaviours": [{"type": "WhileMade"}]})"));
-        }
+        for (const std::string view : {"Enemies/GlobView", "Enemies/WalkerView", "Fortresses/FortressView"})
+            assets.Extend("prefabs/" + view + ".json", R"({"behaviours": [{"type": "WhileMade"}]})");
         assets.Write("containers/Enemies/Sawyer.json", R"({
             "type": "ActorReferenceContainer", "references": ["CrowdMemberContainer"],
             "components": [{"type": "CooldownComponent", "values": {"value": 1}}], "systems": ["SawAttackSystem"]})");

@@ -2,7 +2,6 @@
 #include "Scripts/Commands/Tutorial.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "engine/input/Input.h"
-#include "foundation/Files.h"
 #include "framework/engine-binding/components/RunhostTransformComponent.h"
 #include "game/systems/Economy/PlayerGold.h"
 #include "tests/game/CopyOfAssets.h"
@@ -347,8 +346,7 @@ struct OtherData {
             {"type": "TutorialSelectableObjectMonoComponent", "values": {"target": "Face/Icon"}}]})");
     }
     void Change(const std::string& prefab, std::string_view extra) const {
-        const auto file = "prefabs/UI/Lobby/" + prefab + ".json";
-        assets.Write(file, Merged(foundation::ReadFile(assets.path / file), extra));
+        assets.Extend("prefabs/UI/Lobby/" + prefab + ".json", extra);
     }
     const CopyOfAssets assets;
 };
