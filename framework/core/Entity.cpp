@@ -4,6 +4,7 @@
 #include "framework/core/RunhostPart.h"
 #include "framework/core/Steps.h"
 #include "framework/core/World.h"
+#include "framework/core/collections/IntHashSet.h"
 #include "framework/core/components/SharedComponents.h"
 
 #include <algorithm>
@@ -298,6 +299,14 @@ bool Entity::ContainsMask(const Filter& all) const {
 
 bool Entity::ContainsAnyFromMask(const Filter& any) const {
     return std::ranges::any_of(any.Types(), [&](std::int32_t hash) { return ContainsMask(hash); });
+}
+
+bool Entity::ContainsMask(const IntHashSet& all) const {
+    return std::ranges::all_of(all, [&](std::int32_t hash) { return ContainsMask(hash); });
+}
+
+bool Entity::ContainsAnyFromMask(const IntHashSet& any) const {
+    return std::ranges::any_of(any, [&](std::int32_t hash) { return ContainsMask(hash); });
 }
 
 // ---- systems --------------------------------------------------------------------------------------

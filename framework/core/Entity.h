@@ -30,6 +30,7 @@ class IsDeadTagComponent;
 namespace VOSKFramework::Core {
 
 class Entity;
+class IntHashSet;
 class Steps;
 class World;
 struct Filter;
@@ -103,6 +104,8 @@ public:
     bool ContainsMask(std::int32_t typeHash) const { return GetComponent(typeHash) != nullptr; }
     bool ContainsMask(const Filter& all) const;
     bool ContainsAnyFromMask(const Filter& any) const;
+    bool ContainsMask(const IntHashSet& all) const;
+    bool ContainsAnyFromMask(const IntHashSet& any) const;
 
     // In the order in which they were added. The visitor may add and remove components.
     template <class Visit> void ForEachComponent(Visit visit) const {

@@ -18,7 +18,7 @@ EntitiesFilter::EntitiesFilter(World& world, const Mask& include, const Mask& ex
 // An unlisted type has place 0, which is set for no entity.
 EntitiesFilter::Mask EntitiesFilter::MaskOf(const Filter& filter) {
     Mask mask;
-    for (const std::int32_t hash : filter.Masks) {
+    for (const std::int32_t hash : filter.Types()) {
         if (hash == 0) continue;
         const auto* const type = TypesMap::GetComponentInfo(hash);
         mask.set(type ? static_cast<std::size_t>(type->Index) : 0);

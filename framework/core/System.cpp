@@ -49,9 +49,8 @@ void BaseSystem::ClearFields() {
 }
 
 void IReactEntity::Follow(Moment moment, IReactEntity& self, BaseSystem& system) {
-    auto& listeners = system.Owner->World->entityListeners;
-    if (moment == Moment::Register) listeners.Add(&self);
-    if (moment == Moment::Unbind) listeners.RemoveFirst([&](const IReactEntity* other) { return other == &self; });
+    if (moment == Moment::Register || moment == Moment::Unbind)
+        system.Owner->World->AddEntityListener(self, moment == Moment::Register);
 }
 
 void InjectedField::Fill(Entity& owner) {

@@ -202,6 +202,13 @@ Entity& World::GetEntityFromPool(std::string_view id) {
 
 // ---- changes, settled at the end of the frame ----------------------------------------------------------
 
+void World::AddEntityListener(IReactEntity& listener, bool add) {
+    if (add)
+        entityListeners.Add(&listener);
+    else
+        entityListeners.RemoveFirst([&](const IReactEntity* other) { return other == &listener; });
+}
+
 void World::SettleChanges() {
     for (const int slot : slotsFreeNextFrame) freeSlots.push_back(slot);
     slotsFreeNextFrame.clear();

@@ -83,6 +83,9 @@ public:
         return entity ? entity->GetComponent<T>() : nullptr;
     }
 
+    // Systems that are an IReactEntity do so by themselves. Any other listener must leave before it ends.
+    void AddEntityListener(IReactEntity& listener, bool add);
+
     // ---- queries; a system that asks often takes a filter and keeps it ----
 
     template <class First, class... Others> EntitiesFilter& GetFilter() {
@@ -115,7 +118,6 @@ private:
     friend class EntitiesFilter;
     friend class EntityManager;
     friend class InjectedField;
-    friend class IReactEntity;
     friend void detail::ListenToWorld(int, BaseSystem&, void*);
     friend void detail::ProvideToWorld(int, BaseSystem&, void*, std::string_view, std::string_view);
     friend void detail::StopListeningToWorld(int, BaseSystem&);

@@ -17,7 +17,7 @@ void JobRun::Step() {
     if (!error) foundation::Log::Guard("a job", [this] { NotifyComplete(); });
 }
 
-std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
+PendingAction ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
     const auto task = std::make_shared<std::packaged_task<void()>>([action = std::move(action)] {
         try {
             if (action) action();
@@ -27,7 +27,7 @@ std::future<void> ExecuteInUpdate::ExecuteAction(std::function<void()> action) {
         }
     });
     actions.TryAdd([task] { (*task)(); });
-    return task->get_future();
+    return {task->get_future()};
 }
 
 void ExecuteInUpdate::Close() {

@@ -12,6 +12,7 @@
 #include "framework/core/collections/ConcurrentQueue.h"
 #include "framework/core/collections/DeferredChanges.h"
 
+#include <chrono>
 #include <concepts>
 #include <coroutine>
 #include <exception>
@@ -94,6 +95,17 @@ template <IVoskJob T> struct JobAlive {
     bool IsAlive() const { return CurrentJob && !CurrentJob->IsFinished(); }
 };
 
+// Another thread waits for the action with get(), a task of the main thread with co_await.
+struct PendingAction : std::future<void> {
+    foundation::Until operator co_await() {
+        return foundation::Until([end = share()] {
+            if (end.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+            end.get();   // throws what the action has thrown
+            return true;
+        });
+    }
+};
+
 // The jobs of one world, and what other threads want done on the main one.
 class ExecuteInUpdate {
 public:
@@ -103,8 +115,8 @@ public:
         return run;
     }
 
-    // Runs the action in the world's next frame. What it throws is logged, and is in the future.
-    std::future<void> ExecuteAction(std::function<void()> action);
+    // Runs the action in the world's next frame. What it throws is logged, and reaches whoever waits for it.
+    PendingAction ExecuteAction(std::function<void()> action);
 
     void UpdateLocal();
     void Close();   // the world has ended: whoever waits for an action gets an exception

@@ -2,6 +2,7 @@
 
 #include "foundation/FloatText.h"
 #include "foundation/PackedFields.h"
+#include "foundation/SavedFields.h"
 
 #include <bit>
 #include <cmath>
@@ -10,6 +11,7 @@ namespace VOSKFramework::Core {
 
 using foundation::FieldTable;
 using foundation::Keyed;
+using foundation::Saved;
 using foundation::ShortestText;
 
 namespace {
@@ -44,7 +46,7 @@ bool Vector2Serialize::operator==(const Vector2Serialize& other) const {
 
 FieldTable Vector3Serialize::Fields() {
     using Self = Vector3Serialize;
-    return foundation::TableOf<Keyed<&Self::X, 0>, Keyed<&Self::Y, 1>, Keyed<&Self::Z, 2>>();
+    return foundation::TableOf<Keyed<Saved<&Self::X>, 0>, Keyed<Saved<&Self::Y>, 1>, Keyed<Saved<&Self::Z>, 2>>();
 }
 
 std::string Vector3Serialize::ToString() const {

@@ -1,5 +1,6 @@
 #include "framework/core/EntityManager.h"
 #include "framework/core/Injected.h"
+#include "framework/core/collections/IntHashSet.h"
 #include "framework/core/components/SharedComponents.h"
 #include "tests/framework/core/TestTypes.h"
 
@@ -214,6 +215,12 @@ TEST_F(EntityTest, IsFoundByWhatItHolds) {
     const Filter told = Filter::Get<ToldComponent>(), both = Filter::Get<ToldComponent, HealthComponent>();
     EXPECT_TRUE(entity.ContainsMask(told) && !entity.ContainsMask(both) && entity.ContainsAnyFromMask(both));
     EXPECT_TRUE(entity.ContainsMask(Filter()) && !entity.ContainsAnyFromMask(Filter()));
+    IntHashSet hashes;
+    EXPECT_TRUE(entity.ContainsMask(hashes) && !entity.ContainsAnyFromMask(hashes));
+    hashes.Add(told[0]);
+    EXPECT_TRUE(entity.ContainsMask(hashes));
+    hashes.Add(both[1]);
+    EXPECT_TRUE(!entity.ContainsMask(hashes) && entity.ContainsAnyFromMask(hashes));
     EXPECT_EQ(entity.GetComponentTypeOf<IItemTagComponent>(), entity.GetComponent<ItemTagComponent>());
     EXPECT_THAT(entity.GetComponentsByType<BaseComponent>(),
                 testing::ElementsAre(entity.GetComponent<ToldComponent>(), entity.GetComponent<ItemTagComponent>()));

@@ -44,6 +44,9 @@ TEST_F(WorldTest, AFilterFollowsAtTheEndOfTheFrameOrWhenAsked) {
         world.GetFilter(Filter::Get<HealthComponent, ItemTagComponent>(), Filter::Get<IsDeadTagComponent>());
     EXPECT_EQ(&filter,
               &world.GetFilter(Filter::Get<ItemTagComponent, HealthComponent>(), Filter::Get<IsDeadTagComponent>()));
+    Filter health = Filter::Get<HealthComponent>();
+    health.Set(1, foundation::HashOfName("ItemTagComponent"));   // beyond its Lenght
+    EXPECT_EQ(&world.GetFilter(health), &world.GetFilter<HealthComponent>());
     EXPECT_EQ(Names(filter), "a");
     EXPECT_TRUE(filter.IncludeMaskContains<HealthComponent>() && filter.ExcludeMaskContains<IsDeadTagComponent>());
 
@@ -211,6 +214,15 @@ TEST_F(WorldTest, TellsListenersOfEntitiesOnceWithTheFramesEnd) {
     journal.clear();
     world.EndFrame();
     EXPECT_EQ(journal, "+late ") << "what a listener changes belongs to the next frame";
+
+    const Ref<WatchingSystem> guest = new WatchingSystem;   // on no entity
+    for (const bool listens : {true, false}) {
+        world.AddEntityListener(*guest, listens);
+        journal.clear();
+        Live("seen");
+        world.EndFrame();
+        EXPECT_EQ(journal, listens ? "+seen +seen " : "+seen ");
+    }
 }
 
 TEST_F(WorldTest, DestroysAndChangesEntitiesWhenTheFrameIsOver) {

@@ -63,6 +63,14 @@ TEST(SerializedVectors, CompareAndHashByTheirOwnRules) {
     EXPECT_EQ(Vector3Serialize(Vector2Serialize(2, 5.5f)).ToString(), "(2, 0, 5.5)");
 }
 
+TEST(SerializedVectors, AreSavedWithTheirNumbers) {
+    using Codec = foundation::SaveCodec<Vector3Serialize>;
+    EXPECT_EQ(Codec::Write({1, 2, 3.5f}).dump(), R"({"X":1.0,"Y":2.0,"Z":3.5})");
+    Vector3Serialize read;
+    Codec::Read(Codec::Write({1, 2, 3.5f}), read, foundation::Where("place"));
+    EXPECT_EQ(read, Vector3Serialize(1, 2, 3.5f));
+}
+
 TEST(JSONResolvers, ConvertByTheConcreteTypeAndRefuseAnother) {
     const EntityManager manager;
     const ResolversMap& map = EntityManager::ResolversMap();

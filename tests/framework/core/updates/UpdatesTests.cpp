@@ -251,6 +251,26 @@ TEST_F(UpdatesTest, OtherThreadsHandActionsToTheMainOne) {
     EXPECT_TRUE(log.Has(foundation::Log::Level::Error, "nobody waits"));
 }
 
+TEST_F(UpdatesTest, ATaskOfTheMainThreadAwaitsAnAction) {
+    const foundation::Log::Capture log;
+    [](World* world) -> Task<> {
+        ExecuteInUpdate& actions = world->GlobalUpdateSystem.ExecuteInUpdate();
+        co_await actions.ExecuteAction([] { journal += "action "; });
+        try {
+            co_await actions.ExecuteAction([] { throw std::runtime_error("fault"); });
+        } catch (const std::runtime_error& error) {
+            journal += error.what();
+        }
+    }(&world)
+                            .Forget();
+    EXPECT_EQ(journal, "");
+    for (int i = 0; i < 2; ++i) {
+        RunWholeFrame(world);
+        waits.Tick();
+    }
+    EXPECT_EQ(journal, "action fault");
+}
+
 TEST_F(UpdatesTest, CallsBackAfterSomeSeconds) {
     Entity& waiter = Entity::Get("Waiter").Init();
     Entity& gone = Entity::Get("Gone").Init();
