@@ -4,11 +4,12 @@
 //     const auto record = GetThreadSafeCopy<TransformComponentResolver>(transform).Wait();     // on another one
 //
 // If the component, its entity or its world has gone by then, the record is the default one. An exception of the
-// resolver goes to the caller.
+// resolver goes to the caller. A processor serves the next copy once nobody holds it any more.
 #pragma once
 
 #include "foundation/Task.h"
 #include "framework/core/Entity.h"
+#include "framework/core/collections/ObjectPool.h"
 #include "framework/core/serialization/Resolving.h"
 
 #include <atomic>
@@ -26,7 +27,7 @@ public:
     bool IsComplete() const { return isComplete; }
     void WaitUntilComplete() const { isComplete.wait(false); }
 
-private:
+protected:
     std::atomic<bool> isComplete = false;
 };
 
@@ -47,7 +48,13 @@ template <class Record, class Component>
     requires Core::IResolver<Record, Component>
 class ProcessCopy final : public CopyResult<Record> {
 public:
-    explicit ProcessCopy(const Component& component) : owner(component.Owner), serialNumber(component.SerialNumber()) {}
+    void Init(const Component& component) {
+        owner = component.Owner;
+        serialNumber = component.SerialNumber();
+        this->result = Record();
+        this->error = nullptr;
+        this->isComplete = false;
+    }
     void Update() override {
         const Core::Entity* const entity = owner.Get();
         auto* const component = entity ? entity->GetComponent<Component>() : nullptr;
@@ -60,8 +67,8 @@ public:
     }
 
 private:
-    const Core::AliveEntity owner;
-    const std::uint32_t serialNumber;   // not a Ref, which only the main thread may take
+    Core::AliveEntity owner;
+    std::uint32_t serialNumber = 0;   // not a Ref, which only the main thread may take
 };
 
 // Has the main thread update the processor in the world's next frame. Completes it also if the world ends before.
@@ -69,7 +76,11 @@ void UpdateInNextFrame(Core::World& world, const std::shared_ptr<IThreadSafeComp
 
 template <class Record, class Component>
 std::shared_ptr<const CopyResult<Record>> RequestCopy(const Component& component) {
-    const auto processor = std::make_shared<ProcessCopy<Record, Component>>(component);
+    using Processor = ProcessCopy<Record, Component>;
+    // Never destroyed, because a copy may be held to the very end of the program.
+    static auto& spare = *new Core::ObjectPool<Processor*>([] { return new Processor; });
+    const std::shared_ptr<Processor> processor(spare.GetObject(), [](Processor* used) { spare.PutObject(used); });
+    processor->Init(component);
     UpdateInNextFrame(*component.Owner->World, processor);
     return processor;
 }

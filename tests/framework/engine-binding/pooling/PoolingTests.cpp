@@ -207,6 +207,19 @@ TEST_F(PoolingTest, InactivePartsOfAPooledActorGetTheActor) {
     EXPECT_EQ(provider.Actor.get(), troll);
 }
 
+TEST_F(PoolingTest, APooledActorMayKeepItsGuid) {
+    Write("prefabs/TrollView", R"({"behaviours": [{"type": "Actor", "values": {"guidRule": "PersistentUnique"}}]})");
+    const auto take = [&] {
+        auto* const troll =
+            pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
+        const foundation::Guid guid = troll->Entity()->GUID;
+        troll->VoskDestroy();
+        return guid;
+    };
+    const foundation::Guid first = take();
+    EXPECT_EQ(take(), first);
+}
+
 TEST_F(PoolingTest, AnEntityThatReturnedItsViewLeavesItToTheNextUser) {
     auto* const troll = pools->GetActorFromPool<Runhost::Actor>(Load<Runhost::EntityContainer>("Troll")).await_resume();
     troll->Init();
@@ -409,6 +422,25 @@ TEST_F(PoolingTest, AnotherThreadGetsACopyOfAComponent) {
     const auto again = pools->GetArrayBuffer();
     EXPECT_EQ(again.data(), memory);
     EXPECT_TRUE(again.empty());
+}
+
+TEST_F(PoolingTest, ACopyProcessorIsUsedAgainOnceNobodyHoldsIt) {
+    struct Record : HealthRecord {   // has spare processors of its own
+        Record In(const HealthComponent& health) { return {HealthRecord::In(health)}; }
+    };
+    auto& health = Core::Entity::Get("entity").Init().AddComponent<HealthComponent>();
+    health.Value = -5;
+    auto failed = pools->GetPoolThreadSafeCopyProcessor<Record>(health);
+    const void* const processor = failed.get();
+    RunFrame();
+    EXPECT_NE(pools->GetPoolThreadSafeCopyProcessor<Record>(health).get(), processor);
+    failed = nullptr;
+    health.Value = 5;
+    const auto next = pools->GetPoolThreadSafeCopyProcessor<Record>(health);
+    EXPECT_EQ(next.get(), processor);
+    EXPECT_FALSE(next->IsComplete());
+    RunFrame();
+    EXPECT_EQ(next->Result().value, 5);
 }
 
 // The sanitizers watch this one.
