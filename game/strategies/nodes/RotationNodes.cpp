@@ -20,12 +20,13 @@ namespace Strategies {
 
 namespace {
 
-// The rotation that looks at the target; empty if the direction is zero or vertical.
+// The rotation that looks at the target; empty if both are at one place.
 std::optional<glm::quat> Facing(const glm::vec3& from, const Entity& target, bool staysUpright) {
     glm::vec3 direction = TransformOf(target).Position() - from;
     if (staysUpright) direction.y = 0;
-    if (direction.x * direction.x + direction.z * direction.z < 1e-12f) return std::nullopt;
-    return glm::quatLookAtLH(glm::normalize(direction), glm::vec3(0, 1, 0));
+    if (glm::dot(direction, direction) < 1e-12f) return std::nullopt;
+    // Close to the vertical, glm's quaternion is too short.
+    return glm::normalize(glm::quatLookAtLH(glm::normalize(direction), glm::vec3(0, 1, 0)));
 }
 
 }   // namespace

@@ -8,10 +8,11 @@
 namespace Systems {
 
 void AINPCSystem::InitSystem() {
+    StateContextComponent& state = Context();   // without a strategy, too: other graphs of the unit may wait
     currentStrategy = aIStrategyComponent->baseStrategy.get();
     if (currentStrategy) {
         currentStrategy->Init();
-        Context().CurrentStrategyIndex = currentStrategy->StrategyIndex();
+        state.CurrentStrategyIndex = currentStrategy->StrategyIndex();
     }
     isStoped = aIStrategyComponent->manualStart || !currentStrategy;
     isNeedDecision = !aIStrategyComponent->manualStart;

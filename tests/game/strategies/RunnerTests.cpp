@@ -69,6 +69,19 @@ TEST_F(RunnerTest, LogsTheFailingNodeAndKeepsRunning) {
     Frame();
 }
 
+TEST_F(RunnerTest, AGraphMayWaitOnAUnitWithoutAStrategy) {
+    Write("Wait", Start(R"({"a": {"type": "WaitFloatGenericNode", "values": {"TimeForWait": "pause", "Next": "b"}},
+        "pause": {"type": "FloatNode", "values": {"SetValue": 0.1}}, "b": {"type": "LastMark", "values": {"Text": "b"}}})"));
+    Entity& unit = Entity::Get("Unit");
+    unit.AddComponent<StrategyOnInitComponent>().Strategy = &Load("Wait");
+    unit.AddVoskSystem(new Systems::AINPCSystem);
+    unit.AddVoskSystem(new Systems::StrategyOnInitSystem);
+    unit.Init();
+    EXPECT_EQ(marks, "");
+    for (int i = 0; i < 3; ++i) Frame();
+    EXPECT_EQ(marks, "b");
+}
+
 TEST_F(RunnerTest, AFailureCostsOneDecisionWhereverItHappens) {
     Write("Step", Start(R"({"a": "MarkOrFail"})"));
     Write("Wait", Start(R"({"a": {"type": "WaitFloatGenericNode", "values": {"TimeForWait": "pause", "Next": "b"}},

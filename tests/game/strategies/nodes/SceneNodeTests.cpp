@@ -189,6 +189,19 @@ TEST_F(SceneNodeTest, AnEntityReturnsOnlyItsOwnLoanToThePool) {
     EXPECT_TRUE(next.IsOnLoan());
 }
 
+TEST_F(SceneNodeTest, ATiltedTurnReachesATargetStraightAbove) {
+    Entity &guard = Place("Guard", {0, 0, 0}), &bird = Place("Bird", {0, 4, 0});
+    guard.AddComponent<CurrentAttackTargetComponent>().CurrentTarget = &bird;
+    Write("Face", Start(R"({"a": {"type": "RotateInstantNode",
+        "values": {"Target": "bird", "TransformToRotate": "own", "FixYAxis": false, "Next": "end"}}, "end": "EmptyFinalNode",
+        "bird": "CurrentAttackTargetComponentGetCurrentTarget", "own": "GetTransformNode"})"));
+    for (const float x : {0.f, 0.002f}) {
+        GetTransform(bird).SetPosition({x, 4, 0});
+        Load("Face").Execute(guard);
+        EXPECT_NEAR((GetTransform(guard).Rotation() * glm::vec3(0, 0, 1)).y, 1, 1e-4f) << x;
+    }
+}
+
 TEST_F(SceneNodeTest, RotateToTargetStaysUprightAndTurnsAtItsSpeed) {
     Entity &guard = Place("Guard", {0, 0, 0}), &thief = Place("Thief", {5, 9, 0});
     guard.AddComponent<CurrentAttackTargetComponent>().CurrentTarget = &thief;
