@@ -17,6 +17,8 @@ public:
     // A container without an id, with one that is taken, or that can't start is logged and left out.
     void Fill(const std::vector<AssetRef<EntityContainer>>& containers, IdOf idOf, Entity& owner);
     Entity* Find(std::int32_t id) const;   // or null
+    // The ids and their entities, in the order of the containers.
+    const std::vector<std::pair<std::int32_t, AliveEntity>>& Entries() const { return entries; }
 
 private:
     std::vector<std::pair<std::int32_t, AliveEntity>> entries;

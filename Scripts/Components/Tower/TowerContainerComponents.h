@@ -44,6 +44,7 @@ private:
 class TowerBlocksDataBaseComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();
+    const std::vector<AssetRef<ActorContainer>>& Blocks() const { return blocks; }
     const ActorContainer* TryGetBlockById(std::int32_t containerId) const;   // null when there is none
 
 private:
@@ -54,6 +55,7 @@ private:
 class TowerWeaponsDataBaseComponent final : public BaseComponent, public IWorldSingleComponent {
 public:
     static FieldTable Fields();
+    const std::vector<AssetRef<ActorContainer>>& Weapons() const { return weapons; }
     const ActorContainer* TryGetWeaponById(std::int32_t containerId) const;   // null when there is none
 
 private:

@@ -3,6 +3,7 @@
 #include "Scripts/Components/Combat/HealthComponent.h"
 #include "Scripts/Components/Economy/CostComponents.h"
 #include "Scripts/Components/Economy/PurchaseComponents.h"
+#include "Scripts/Components/Tower/TowerContainerComponents.h"
 #include "Scripts/Components/Tutorial/TutorialProgressComponents.h"
 #include "Scripts/Components/Upgrades/BlocksUpgradeDataComponent.h"
 #include "Scripts/Components/Upgrades/UpgradeComponents.h"
@@ -27,6 +28,15 @@ protected:
         return std::ranges::any_of(game.log.entries, [&](const auto& entry) { return entry.text == text; });
     }
 };
+
+TEST_F(PurchaseTest, WhatTheGameOffersIsListedInOrder) {
+    Start({});
+    EXPECT_EQ(game.Single<PurchaseGlobalHolderComponent>().Purchases().front().second.Get(),
+              &Purchase(Identifiers::AddTowerBlock));
+    EXPECT_EQ(game.Single<UpgradesGlobalHolderComponent>().Upgrades().front().first, Identifiers::UpgradeTowerBlock);
+    EXPECT_EQ(game.Single<TowerBlocksDataBaseComponent>().Blocks().front()->Name(), "TowerBlock");
+    EXPECT_EQ(game.Single<TowerWeaponsDataBaseComponent>().Weapons().front()->Name(), "LaserGun");
+}
 
 TEST_F(PurchaseTest, TheExactPriceBuysAndOneLessDoesNot) {
     Start({.gold = 24});
