@@ -74,14 +74,18 @@ void AddUnheardCommands(Types& types) {
     for (const auto name : commandNames) AddCommand(types, name, "ICommand");
 }
 
-void AddCommands(Types& types) {
+// Sorted by name, because the order in which a system reports its commands depends on the linker.
+Types CommandTypes() {
+    Types commands;
     const foundation::Log::Capture ignored;   // the systems report that the empty world lacks their single components
     for (const auto* type : listedSystems) {
         const BindingReport report(type->Create());
-        for (const auto name : report.GlobalCommands) AddCommand(types, name, "IGlobalCommand");
-        for (const auto name : report.LocalCommands) AddCommand(types, name, "ICommand");
+        for (const auto name : report.GlobalCommands) AddCommand(commands, name, "IGlobalCommand");
+        for (const auto name : report.LocalCommands) AddCommand(commands, name, "ICommand");
     }
-    AddUnheardCommands(types);
+    AddUnheardCommands(commands);
+    std::ranges::sort(commands, {}, &TypeFacts::name);
+    return commands;
 }
 
 void AddPredicates(Types& types) {
@@ -104,7 +108,7 @@ Types ProgramTypes() {
     for (const auto* type : listedComponents) types.push_back(ComponentFacts(*type));
     for (const auto* type : listedSystems)
         types.push_back({std::string(type->Name), "Systems", {"ISystem"}, {{"BaseSystem"}}});
-    AddCommands(types);
+    std::ranges::move(CommandTypes(), std::back_inserter(types));
     AddPredicates(types);
     AddDocumentation(types);
     return types;

@@ -87,6 +87,12 @@ TEST_F(ProgramTypesTest, SystemBindsTestForEveryCommand) {
         }
     EXPECT_GT(commands, 100);
     EXPECT_THAT(missing, testing::IsEmpty());
+
+    std::vector<std::string> order;   // one that doesn't depend on the linker
+    const std::regex test("is IReactCommand<([^>]+)>");
+    for (std::sregex_iterator one(binds.begin(), binds.end(), test), end; one != end; ++one)
+        order.push_back(one->str(1));
+    EXPECT_TRUE(std::ranges::is_sorted(order));
 }
 
 TEST_F(ProgramTypesTest, AResolverCarriesTheKeyedMembers) {
