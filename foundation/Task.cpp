@@ -3,8 +3,6 @@
 #include "foundation/Clock.h"
 #include "foundation/Log.h"
 
-#include <cassert>
-
 namespace foundation {
 
 void Until::await_suspend(std::coroutine_handle<> task) {
@@ -29,16 +27,10 @@ Until Delay(float seconds) {
     return Until([end = Clock::Time() + seconds] { return Clock::Time() >= end; });
 }
 
-Waits& Waits::Current() {
-    assert(current && "a task can only wait while somebody ticks the waits");
-    return *current;
-}
-
 Waits::~Waits() {
     // Destroying a task can add forgotten tasks or waits, so the list is read again each time.
     while (!forgotten.IsAlone()) static_cast<detail::PromiseBase*>(forgotten.Next())->self.destroy();
     while (!pending.IsAlone()) pending.Next()->Unlink();   // these tasks are owned elsewhere and never resume
-    if (current == this) current = previous;
 }
 
 void Waits::Tick() {

@@ -8,6 +8,8 @@
 // parameters by value, and make no capturing lambda a coroutine: its captures die with the lambda.
 #pragma once
 
+#include "foundation/Reachable.h"
+
 #include <concepts>
 #include <coroutine>
 #include <exception>
@@ -77,23 +79,16 @@ private:
 Until NextFrame();
 Until Delay(float seconds);   // game time; 0 or less does not suspend
 
-// The list of all suspended tasks. The newest list is the current one: an engine or a test owns it.
-class Waits {
+// The list of all suspended tasks. An engine or a test owns it.
+class Waits : public Reachable<Waits> {
 public:
-    Waits() : previous(std::exchange(current, this)) {}
     ~Waits();
-    Waits(const Waits&) = delete;
-
     void Tick();
 
 private:
     friend class Until;
     friend class detail::PromiseBase;
-    static Waits& Current();
-
     detail::Link pending, forgotten;
-    Waits* previous;
-    inline static Waits* current = nullptr;
 };
 
 namespace detail {

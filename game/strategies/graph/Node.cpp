@@ -1,11 +1,11 @@
 #include "game/strategies/graph/Node.h"
 
 #include "foundation/Fields.h"
+#include "foundation/Reachable.h"
 #include "framework/engine-binding/containers/BluePrints.h"
 
 #include <algorithm>
 #include <map>
-#include <utility>
 
 namespace Strategies {
 
@@ -62,13 +62,8 @@ FieldTable FinalDecision::Fields() { return foundation::TableOf<&FinalDecision::
 namespace {
 
 // The graph whose nodes are being read. A node may name another graph, which is then read in between.
-class GraphReader {
+class GraphReader : public foundation::Reachable<GraphReader> {
 public:
-    GraphReader() : previous(std::exchange(current, this)) {}
-    ~GraphReader() { current = previous; }
-    GraphReader(const GraphReader&) = delete;
-    static GraphReader& Current() { return *current; }
-
     bool DependsOn(const BaseDecisionNode& dependent, const BaseDecisionNode& input) {
         return &dependent == &input ||
                std::ranges::any_of(valueInputs[&dependent], [&](const auto* next) { return DependsOn(*next, input); });
@@ -77,10 +72,6 @@ public:
     std::map<std::string, BaseDecisionNode*, std::less<>> nodes;
     const BaseDecisionNode* node = nullptr;   // the node whose fields are being read
     std::map<const BaseDecisionNode*, std::vector<const BaseDecisionNode*>> valueInputs;
-
-private:
-    GraphReader* previous;
-    inline static GraphReader* current = nullptr;
 };
 
 }   // namespace

@@ -17,7 +17,7 @@ void PauseWindowSystem::InitWindow() {
     ReportPauseChange("app_pause");
 }
 
-// A battle that is won or lost already has reported its result, and goes on to its own end.
+// A battle that has been won or lost goes on to its own end.
 void PauseWindowSystem::LeaveBattle() {
     const auto* const battle = Owner->World->GetSingleSystem<BattleGlobalSystem>();
     if (battle && battle->IsUndecided()) {
