@@ -83,7 +83,7 @@ public:
         return entity ? entity->GetComponent<T>() : nullptr;
     }
 
-    // Systems that are an IReactEntity do so by themselves. Any other listener must leave before it ends.
+    // The world adds a system that is an IReactEntity by itself. Remove any other listener before it is destroyed.
     void AddEntityListener(IReactEntity& listener, bool add);
 
     // ---- queries; a system that asks often takes a filter and keeps it ----

@@ -97,7 +97,7 @@ template <IVoskJob T> struct JobAlive {
 
 // Another thread waits for the action with get(), a task of the main thread with co_await.
 struct PendingAction : std::future<void> {
-    foundation::Until operator co_await() {
+    foundation::Until operator co_await() && {
         return foundation::Until([end = share()] {
             if (end.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
             end.get();   // throws what the action has thrown

@@ -57,10 +57,12 @@ void Actor::OnDestroyed() { Dispose(); }
 // ---- binding ----------------------------------------------------------------------------------------
 
 void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
-    if (Core::IsAlive(Entity()))
-        LinkEntity();
-    else
+    if (!Core::IsAlive(Entity())) {
         BindNewEntity(world ? *world : Core::EntityManager::Default());
+        Entity()->SetGuid(actorInitModule.Guid());
+    } else {
+        LinkEntity();
+    }
     if (Entity()->IsInited) return;
     if (initWithContainer) {
         if (actorContainer)
@@ -74,7 +76,6 @@ void Actor::Init(Core::World* world, bool initEntity, bool initWithContainer) {
 void Actor::BindNewEntity(Core::World& world) {
     if (actorInitModule.ID().empty()) actorInitModule.SetID(Object().Name());
     entity = &world.GetEntityFromPool(Object().Name());
-    Entity()->SetGuid(actorInitModule.Guid());
     LinkEntity();
 }
 
@@ -91,6 +92,7 @@ Core::Entity& Actor::InjectContainer(const EntityContainer& container, Core::Wor
     if (!isAdditive || !Entity()) {
         Dispose();
         BindNewEntity(world ? *world : Core::EntityManager::Default());
+        Entity()->GenerateGuid();
     }
     container.Init(*Entity());
     for (const auto& component : additionalComponents) Entity()->AddComponent(component);

@@ -93,7 +93,10 @@ public:
     template <class T>
     T& TakeActor(const EntityContainer& entityContainer, Core::World* world = nullptr, bool init = true) {
         T& actor = TakeActor<T>(NeededView(entityContainer), world, false);
-        if (init) actor.InjectContainer(entityContainer, world);
+        if (init) {
+            actor.InitActorWithoutEntity(world);   // gives the entity its GUID by the actor's rule
+            actor.InjectContainer(entityContainer, world, true);
+        }
         return actor;
     }
     template <class T, class Source>

@@ -51,9 +51,6 @@ public:
     void Init(const Component& component) {
         owner = component.Owner;
         serialNumber = component.SerialNumber();
-        this->result = Record();
-        this->error = nullptr;
-        this->isComplete = false;
     }
     void Update() override {
         const Core::Entity* const entity = owner.Get();
@@ -64,6 +61,11 @@ public:
             this->error = std::current_exception();
         }
         this->Complete();
+    }
+    void Reset() {
+        this->result = Record();
+        this->error = nullptr;
+        this->isComplete = false;
     }
 
 private:
@@ -79,7 +81,10 @@ std::shared_ptr<const CopyResult<Record>> RequestCopy(const Component& component
     using Processor = ProcessCopy<Record, Component>;
     // Never destroyed, because a copy may be held to the very end of the program.
     static auto& spare = *new Core::ObjectPool<Processor*>([] { return new Processor; });
-    const std::shared_ptr<Processor> processor(spare.GetObject(), [](Processor* used) { spare.PutObject(used); });
+    const std::shared_ptr<Processor> processor(spare.GetObject(), [](Processor* used) {
+        used->Reset();
+        spare.PutObject(used);
+    });
     processor->Init(component);
     UpdateInNextFrame(*component.Owner->World, processor);
     return processor;
