@@ -12,16 +12,16 @@ namespace Components {
 // One live entity for each container of a list, found by an id that the container states.
 class EntityCatalogue {
 public:
+    using Entry = std::pair<std::int32_t, AliveEntity>;      // an id and its entity
     using IdOf = std::int32_t (*)(const EntityContainer&);   // 0 for a container without an id
 
     // A container without an id, with one that is taken, or that can't start is logged and left out.
     void Fill(const std::vector<AssetRef<EntityContainer>>& containers, IdOf idOf, Entity& owner);
-    Entity* Find(std::int32_t id) const;   // or null
-    // The ids and their entities, in the order of the containers.
-    const std::vector<std::pair<std::int32_t, AliveEntity>>& Entries() const { return entries; }
+    Entity* Find(std::int32_t id) const;                            // or null
+    const std::vector<Entry>& Entries() const { return entries; }   // in the order of the containers
 
 private:
-    std::vector<std::pair<std::int32_t, AliveEntity>> entries;
+    std::vector<Entry> entries;
 };
 
 }   // namespace Components

@@ -27,7 +27,7 @@ class PurchaseGlobalHolderComponent final : public BaseComponent, public IWorldS
 public:
     static FieldTable Fields();
     void Init() override;
-    const auto& Purchases() const { return catalogue.Entries(); }
+    const std::vector<EntityCatalogue::Entry>& Purchases() const { return catalogue.Entries(); }
     Entity* TryGetPurchase(std::int32_t purchaseId) const { return catalogue.Find(purchaseId); }
     bool IsPlayerHasEnoughResources(std::int32_t purchaseId) const;
 

@@ -46,7 +46,7 @@ class UpgradesGlobalHolderComponent final : public BaseComponent, public IWorldS
 public:
     static FieldTable Fields();
     void Init() override;
-    const auto& Upgrades() const { return catalogue.Entries(); }
+    const std::vector<EntityCatalogue::Entry>& Upgrades() const { return catalogue.Entries(); }
     Entity* TryGetUpgrade(std::int32_t upgradeId) const { return catalogue.Find(upgradeId); }
     bool IsPlayerHasEnoughResources(std::int32_t upgradeId, Rank rank) const;   // true for a step without a price
 

@@ -20,7 +20,7 @@ namespace Strategies {
 
 namespace {
 
-// The rotation that looks at the target; empty if both are at one place.
+// The rotation that looks at the target; empty if there is no direction to turn to.
 std::optional<glm::quat> Facing(const glm::vec3& from, const Entity& target, bool staysUpright) {
     glm::vec3 direction = TransformOf(target).Position() - from;
     if (staysUpright) direction.y = 0;

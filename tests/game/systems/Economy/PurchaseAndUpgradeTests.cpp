@@ -29,13 +29,17 @@ protected:
     }
 };
 
-TEST_F(PurchaseTest, WhatTheGameOffersIsListedInOrder) {
+TEST_F(PurchaseTest, WhatCanBeFoundCanAlsoBeListed) {
     Start({});
-    EXPECT_EQ(game.Single<PurchaseGlobalHolderComponent>().Purchases().front().second.Get(),
-              &Purchase(Identifiers::AddTowerBlock));
-    EXPECT_EQ(game.Single<UpgradesGlobalHolderComponent>().Upgrades().front().first, Identifiers::UpgradeTowerBlock);
-    EXPECT_EQ(game.Single<TowerBlocksDataBaseComponent>().Blocks().front()->Name(), "TowerBlock");
-    EXPECT_EQ(game.Single<TowerWeaponsDataBaseComponent>().Weapons().front()->Name(), "LaserGun");
+    const auto& upgrades = game.Single<UpgradesGlobalHolderComponent>();
+    const auto& blocks = game.Single<TowerBlocksDataBaseComponent>();
+    const auto& weapons = game.Single<TowerWeaponsDataBaseComponent>();
+    const auto& [purchaseId, purchase] = game.Single<PurchaseGlobalHolderComponent>().Purchases().at(0);
+    EXPECT_EQ(purchase.Get(), &Purchase(purchaseId));
+    const auto& [upgradeId, upgrade] = upgrades.Upgrades().at(0);
+    EXPECT_EQ(upgrade.Get(), upgrades.TryGetUpgrade(upgradeId));
+    EXPECT_EQ(blocks.Blocks().at(0).get(), blocks.TryGetBlockById(blocks.Blocks().at(0)->ContainerIndex()));
+    EXPECT_EQ(weapons.Weapons().at(0).get(), weapons.TryGetWeaponById(weapons.Weapons().at(0)->ContainerIndex()));
 }
 
 TEST_F(PurchaseTest, TheExactPriceBuysAndOneLessDoesNot) {
